@@ -1,0 +1,874 @@
+/* Statistics, comparisons, thresholds, histograms and look-up tables. */
+#ifndef QRAI_STATS_H
+#define QRAI_STATS_H
+
+#include <qrai/types.h>
+
+/* Objects that the caller allocates by the size that the library reports, and that only the library reads. */
+typedef struct MomentContext MomentContext;
+typedef struct HistogramContext HistogramContext;
+typedef struct AdaptiveGaussContext AdaptiveGaussContext;
+
+QRAI_BEGIN_DECLARATIONS
+
+/* TODO qraiSum */
+QRAI_API(StatusCode) qraiSum_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
+QRAI_API(StatusCode) qraiSum_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
+QRAI_API(StatusCode) qraiSum_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
+QRAI_API(StatusCode) qraiSum_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
+QRAI_API(StatusCode) qraiSum_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
+
+/* TODO qraiMean */
+QRAI_API(StatusCode) qraiMean_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
+QRAI_API(StatusCode) qraiMean_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
+QRAI_API(StatusCode) qraiMean_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
+QRAI_API(StatusCode) qraiMean_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
+QRAI_API(StatusCode) qraiMean_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
+
+/* TODO qraiMin */
+QRAI_API(StatusCode) qraiMin_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
+QRAI_API(StatusCode) qraiMin_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
+QRAI_API(StatusCode) qraiMin_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
+QRAI_API(StatusCode) qraiMin_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
+QRAI_API(StatusCode) qraiMin_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin);
+QRAI_API(StatusCode) qraiMin_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin);
+QRAI_API(StatusCode) qraiMin_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
+QRAI_API(StatusCode) qraiMin_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
+QRAI_API(StatusCode) qraiMin_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
+QRAI_API(StatusCode) qraiMin_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
+
+/* TODO qraiMax */
+QRAI_API(StatusCode) qraiMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMax_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMax_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMax_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax);
+QRAI_API(StatusCode) qraiMax_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax);
+QRAI_API(StatusCode) qraiMax_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
+QRAI_API(StatusCode) qraiMax_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
+QRAI_API(StatusCode) qraiMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
+QRAI_API(StatusCode) qraiMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
+
+/* TODO qraiMinMax */
+QRAI_API(StatusCode) qraiMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, uint16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int16_t* pMax);
+QRAI_API(StatusCode) qraiMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
+QRAI_API(StatusCode) qraiMinMax_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
+QRAI_API(StatusCode) qraiMinMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
+QRAI_API(StatusCode) qraiMinMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
+
+/* TODO qraiMinIndx */
+QRAI_API(StatusCode) qraiMinIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMinIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
+
+/* TODO qraiMaxIndx */
+QRAI_API(StatusCode) qraiMaxIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, uint16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int16_t* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
+QRAI_API(StatusCode) qraiMaxIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
+
+/* TODO qraiMinEvery */
+QRAI_API(StatusCode) qraiMinEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+
+/* TODO qraiMaxEvery */
+QRAI_API(StatusCode) qraiMaxEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+
+/* TODO qraiCountInRange */
+QRAI_API(StatusCode) qraiCountInRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, uint8_t lowerBound, uint8_t upperBound);
+QRAI_API(StatusCode) qraiCountInRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
+QRAI_API(StatusCode) qraiCountInRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
+QRAI_API(StatusCode) qraiCountInRange_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, float lowerBound, float upperBound);
+QRAI_API(StatusCode) qraiCountInRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
+QRAI_API(StatusCode) qraiCountInRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
+
+/* TODO qraiMedian */
+QRAI_API(StatusCode) qraiMedian_8u_P3C1R(const uint8_t* const* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
+
+/* TODO qraiNorm_Inf */
+QRAI_API(StatusCode) qraiNorm_Inf_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_Inf_32s_C1R(const int32_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+
+/* TODO qraiNorm_L1 */
+QRAI_API(StatusCode) qraiNorm_L1_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L1_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L1_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L1_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L1_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiNorm_L2 */
+QRAI_API(StatusCode) qraiNorm_L2_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNorm_L2_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L2_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L2_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNorm_L2_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiNormDiff_Inf */
+QRAI_API(StatusCode) qraiNormDiff_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+
+/* TODO qraiNormDiff_L1 */
+QRAI_API(StatusCode) qraiNormDiff_L1_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L1_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L1_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L1_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L1_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiNormDiff_L2 */
+QRAI_API(StatusCode) qraiNormDiff_L2_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormDiff_L2_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L2_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormDiff_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiBlockMinMax */
+QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pBlockMin, int blockMinStep, float* pBlockMax, int blockMaxStep, RoiSize blockSize, float* pGlobalMin, float* pGlobalMax);
+
+/* TODO qraiMomentGetStateSize */
+QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
+QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
+
+/* TODO qraiMomentInit */
+QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
+
+/* TODO qraiMomentInitAlloc */
+QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
+
+/* TODO qraiMomentFree */
+QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
+QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
+
+/* TODO qraiMoments64f */
+QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* TODO qraiMoments64s */
+QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* TODO qraiGetSpatialMoment */
+QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetNormalizedSpatialMoment */
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetCentralMoment */
+QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetNormalizedCentralMoment */
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetHuMoments */
+QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
+QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
+
+/* TODO qraiNormRel_Inf */
+QRAI_API(StatusCode) qraiNormRel_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_Inf_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+
+/* TODO qraiNormRel_L1 */
+QRAI_API(StatusCode) qraiNormRel_L1_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L1_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L1_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L1_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L1_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiNormRel_L2 */
+QRAI_API(StatusCode) qraiNormRel_L2_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
+QRAI_API(StatusCode) qraiNormRel_L2_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L2_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+QRAI_API(StatusCode) qraiNormRel_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* TODO qraiQualityIndex */
+QRAI_API(StatusCode) qraiQualityIndex_8u32f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_8u32f_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_8u32f_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_16u32f_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_16u32f_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_16u32f_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+QRAI_API(StatusCode) qraiQualityIndex_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
+
+/* TODO qraiSSIM */
+QRAI_API(StatusCode) qraiSSIM_32f_C1R(const float* pMeanX, int meanXStep, const float* pMeanY, int meanYStep, const float* pMeanXX, int meanXXStep, const float* pMeanYY, int meanYYStep, const float* pMeanXY, int meanXYStep, float* pDst, int dstStep, RoiSize roiSize, float K1, float K2, int mode);
+
+/* TODO qraiCompare */
+QRAI_API(StatusCode) qraiCompare_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_8u_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16u_C1R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16u_C3R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16u_C4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16s_C1R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16s_C3R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16s_AC4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_16s_C4R(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompare_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+
+/* TODO qraiCompareC */
+QRAI_API(StatusCode) qraiCompareC_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_8u_C3R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_8u_AC4R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_8u_C4R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16u_C3R(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16u_AC4R(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16u_C4R(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16s_C1R(const int16_t* pSrc, int srcStep, int16_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16s_C3R(const int16_t* pSrc, int srcStep, const int16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16s_AC4R(const int16_t* pSrc, int srcStep, const int16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_16s_C4R(const int16_t* pSrc, int srcStep, const int16_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_32f_C1R(const float* pSrc, int srcStep, float value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_32f_C3R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+QRAI_API(StatusCode) qraiCompareC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
+
+/* TODO qraiCompareEqualEps */
+QRAI_API(StatusCode) qraiCompareEqualEps_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEps_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEps_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEps_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+
+/* TODO qraiCompareEqualEpsC */
+QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C1R(const float* pSrc, int srcStep, float value, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C3R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
+
+/* TODO qraiThreshold */
+QRAI_API(StatusCode) qraiThreshold_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
+
+/* TODO qraiThreshold_GT */
+QRAI_API(StatusCode) qraiThreshold_GT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_GT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
+
+/* TODO qraiThreshold_LT */
+QRAI_API(StatusCode) qraiThreshold_LT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
+QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
+
+/* TODO qraiThreshold_GTVal */
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, uint16_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, uint16_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int16_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int16_t value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, float value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, float value);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+
+/* TODO qraiThreshold_LTVal */
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, uint16_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, uint16_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int16_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int16_t value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, float value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, float value);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
+
+/* TODO qraiThreshold_LTValGTVal */
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t lowerThreshold, uint16_t lowerValue, uint16_t upperThreshold, uint16_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t lowerThreshold, uint16_t lowerValue, uint16_t upperThreshold, uint16_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pLowerThreshold, const uint16_t* pLowerValue, const uint16_t* pUpperThreshold, const uint16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pLowerThreshold, const uint16_t* pLowerValue, const uint16_t* pUpperThreshold, const uint16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pLowerThreshold, const uint16_t* pLowerValue, const uint16_t* pUpperThreshold, const uint16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pLowerThreshold, const uint16_t* pLowerValue, const uint16_t* pUpperThreshold, const uint16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t lowerThreshold, int16_t lowerValue, int16_t upperThreshold, int16_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t lowerThreshold, int16_t lowerValue, int16_t upperThreshold, int16_t upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pLowerThreshold, const int16_t* pLowerValue, const int16_t* pUpperThreshold, const int16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pLowerThreshold, const int16_t* pLowerValue, const int16_t* pUpperThreshold, const int16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pLowerThreshold, const int16_t* pLowerValue, const int16_t* pUpperThreshold, const int16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pLowerThreshold, const int16_t* pLowerValue, const int16_t* pUpperThreshold, const int16_t* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float lowerThreshold, float lowerValue, float upperThreshold, float upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float lowerThreshold, float lowerValue, float upperThreshold, float upperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
+QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
+
+/* TODO qraiThreshold_Val */
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, float value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, float value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+
+/* TODO qraiHistogramRange */
+QRAI_API(StatusCode) qraiHistogramRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+
+/* TODO qraiHistogramEven */
+QRAI_API(StatusCode) qraiHistogramEven_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+
+/* TODO qraiHistogramGetBufferSize */
+QRAI_API(StatusCode) qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int unused, int* pContextSize, int* pBufferSize);
+
+/* TODO qraiHistogramInit */
+QRAI_API(StatusCode) qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext);
+
+/* TODO qraiHistogramUniformInit */
+QRAI_API(StatusCode) qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext);
+
+/* TODO qraiHistogramGetLevels */
+QRAI_API(StatusCode) qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels);
+
+/* TODO qraiHistogram */
+QRAI_API(StatusCode) qraiHistogram_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+
+/* TODO qraiLUT */
+QRAI_API(StatusCode) qraiLUT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+
+/* TODO qraiLUT_Linear */
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Linear_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+
+/* TODO qraiLUT_Cubic */
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pValues, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
+
+/* TODO qraiLUTPalette */
+QRAI_API(StatusCode) qraiLUTPalette_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u24u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u32u_C1R(const uint8_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize, const uint32_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u8u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u24u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u32u_C1R(const uint16_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize, const uint32_t* pPalette, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_8u_C3A0C4R(const uint8_t* pSrc, int srcStep, int alphaValue, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPalette_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
+
+/* TODO qraiLUTPaletteSwap */
+QRAI_API(StatusCode) qraiLUTPaletteSwap_8u_C3A0C4R(const uint8_t* pSrc, int srcStep, int alphaValue, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
+QRAI_API(StatusCode) qraiLUTPaletteSwap_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
+
+/* TODO qraiThresholdAdaptiveBoxGetBufferSize */
+QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
+
+/* TODO qraiThresholdAdaptiveBox */
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
+
+/* TODO qraiThresholdAdaptiveGaussGetBufferSize */
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
+
+/* TODO qraiThresholdAdaptiveGaussInit */
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
+
+/* TODO qraiThresholdAdaptiveGauss */
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
+
+/* TODO qraiComputeThreshold_Otsu */
+QRAI_API(StatusCode) qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pThreshold);
+
+QRAI_END_DECLARATIONS
+
+#endif

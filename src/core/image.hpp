@@ -1,0 +1,33 @@
+/// An image in the caller's memory: where it starts, and how far its rows lie apart.
+#pragma once
+
+#include "core/types.hpp"
+
+#include <type_traits>
+
+namespace qrai {
+
+/// The pointer moved by a number of bytes. Steps need be no multiple of the element size.
+template <class T> T* moveBytes(T* pointer, ptrdiff_t bytes)
+{
+    using Byte = std::conditional_t<std::is_const_v<T>, const char, char>;
+    return reinterpret_cast<T*>(reinterpret_cast<Byte*>(pointer) + bytes);
+}
+
+template <class T> struct Image {
+    T* data;
+    ptrdiff_t step;  // in bytes; may be zero or negative
+
+    T* row(ptrdiff_t y) const { return moveBytes(data, y * step); }
+
+    operator Image<const T>() const { return {data, step}; }
+};
+
+/// An image of complex pixels seen as an image of their parts.
+template <class T> Image<Part<T>> partsOf(Image<T> image) { return {reinterpret_cast<Part<T>*>(image.data), image.step}; }
+template <class T> Image<const Part<T>> partsOf(Image<const T> image)
+{
+    return {reinterpret_cast<const Part<T>*>(image.data), image.step};
+}
+
+}  // namespace qrai

@@ -1,0 +1,113 @@
+/// How exact results become pixels: saturation, the scale factor of the integer forms, and floats to integers.
+/// Nothing here depends on the processor's rounding mode beyond the usual round-to-nearest, nor runs into undefined
+/// behaviour, whatever the value.
+#pragma once
+
+#include "core/types.hpp"
+
+#include <algorithm>
+#include <climits>
+#include <limits>
+#include <type_traits>
+
+namespace qrai {
+
+template <class T> inline constexpr T lowest = std::numeric_limits<T>::lowest();
+template <class T> inline constexpr T highest = std::numeric_limits<T>::max();
+
+/// The nearest value that T can hold.
+template <class T, class Exact> constexpr T saturate(Exact value)
+{
+    static_assert(std::is_signed_v<Exact> && sizeof(Exact) >= sizeof(T));
+    return static_cast<T>(std::clamp<Exact>(value, lowest<T>, highest<T>));
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// The scale factor of the Sfs forms: the exact result times 2^-scale, to nearest with ties to even, saturated.
+// The exact result comes in a signed type that has room for twice its magnitude.
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class T> struct Unscaled {
+    template <class Exact> constexpr T operator()(Exact value) const { return saturate<T>(value); }
+};
+
+/// Shift is an int, or an std::integral_constant where the compiler is to know it.
+template <class T, class Shift> struct ScaledDown {
+    Shift scale;
+
+    template <class Exact> constexpr T operator()(Exact value) const
+    {
+        // At the width of the type and beyond, all results are 0.
+        const int shift = std::min<int>(scale, std::numeric_limits<Exact>::digits);
+        const Exact belowHalf = (Exact{1} << (shift - 1)) - 1;
+        return saturate<T>(static_cast<Exact>((value + belowHalf + ((value >> shift) & 1)) >> shift));
+    }
+};
+
+template <class T> struct ScaledUp {
+    int shift;
+
+    template <class Exact> constexpr T operator()(Exact value) const
+    {
+        using Lane = std::conditional_t<sizeof(T) == 1, int16_t, Exact>;  // narrow lanes are twice as fast
+        // What lies beyond these bounds saturates either way, and within them the product can't overflow.
+        const Lane low = static_cast<Lane>((Exact{lowest<T>} >> shift) - 1), high = static_cast<Lane>((Exact{highest<T>} >> shift) + 1);
+        const Lane factor = static_cast<Lane>(Lane{1} << shift);
+        return saturate<T>(static_cast<Lane>(std::clamp<Lane>(saturate<T>(value), low, high) * factor));
+    }
+};
+
+/// Calls use(scaled) with a function object that turns an exact result into a T by the scale factor, so that the choice
+/// is made once for a whole image. 8-bit elements get their usual factors as compile-time constants: the compiler then
+/// computes in 16-bit lanes, which is more than twice as fast.
+template <class T, class Use> void withScale(int scale, Use&& use)
+{
+    if constexpr (sizeof(T) == 1) {
+        const auto constant = [&]<int... s>(std::integer_sequence<int, s...>) {
+            return ((scale == s + 1 && (use(ScaledDown<T, std::integral_constant<int, s + 1>>{}), true)) || ...);
+        };
+        if (constant(std::make_integer_sequence<int, 8>{})) return;
+    }
+    if (scale == 0) use(Unscaled<T>{});
+    else if (scale > 0) use(ScaledDown<T, int>{scale});
+    else use(ScaledUp<T>{-std::max<int>(scale, -CHAR_BIT * int{sizeof(T)})});
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Floats to integers
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Toward zero. What a 32-bit integer can't hold, NaNs included, gives the lowest one, as the processors have it.
+constexpr int32_t truncate(double value)
+{
+    return value > -2147483649.0 && value < 2147483648.0 ? static_cast<int32_t>(value) : lowest<int32_t>;
+}
+
+/// To the nearest whole number, ties to even, for magnitudes below 2^51. Unlike std::nearbyint it becomes vector code on
+/// every processor.
+constexpr double nearestEven(double value)
+{
+    constexpr double noFraction = 0x1.8p52;  // doubles of this size have no bits for a fraction
+    return (value + noFraction) - noFraction;
+}
+
+/// The value as a T: rounded by a RoundMode, saturated. A NaN gives 0, and the lowest value in 32 bits.
+template <class T, int mode> constexpr T toInteger(double value)
+{
+    value = value > highest<T> ? highest<T> : value;  // written so that a NaN passes
+    value = value < lowest<T> ? lowest<T> : value;
+    if constexpr (mode == RoundModeEven) value = nearestEven(value);
+    else if constexpr (mode != RoundModeZero) value += value < 0 ? -0.5 : 0.5;
+    return static_cast<T>(truncate(value));
+}
+
+/// Calls use(mode) with the rounding mode as a compile-time constant. Every mode other than 0 and 1 rounds halves away
+/// from zero; the functions that refuse unknown modes check them before.
+template <class Use> auto withRoundMode(int mode, Use&& use)
+{
+    if (mode == RoundModeZero) return use(std::integral_constant<int, RoundModeZero>{});
+    if (mode == RoundModeEven) return use(std::integral_constant<int, RoundModeEven>{});
+    return use(std::integral_constant<int, RoundModeAway>{});
+}
+
+}  // namespace qrai

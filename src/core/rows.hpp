@@ -1,0 +1,130 @@
+/// The walk over the rows of one or more images, which every element-wise function shares.
+///
+///     mapElements(layout, roi, dst, [](uint8_t x, uint8_t y) { return std::max(x, y); }, a, b);
+///
+/// The loop over a row is compiled once for each operation; everything around it once for each combination of types.
+/// So an operation on C1, C3, C4 and AC4 images costs the code of one.
+#pragma once
+
+#include "core/image.hpp"
+
+#include <algorithm>
+#include <cstring>
+#include <type_traits>
+
+namespace qrai {
+
+/// A function that is only called, never kept: a reference to any function object.
+template <class Signature> class FunctionRef;
+template <class Result, class... Args> class FunctionRef<Result(Args...)> {
+public:
+    template <class F> FunctionRef(const F& f)
+        : object(&f), call([](const void* object, Args... args) -> Result { return (*static_cast<const F*>(object))(args...); })
+    {
+    }
+    Result operator()(Args... args) const { return call(object, args...); }
+
+private:
+    const void* object;
+    Result (*call)(const void*, Args...);
+};
+
+/// Computes the elements [0, count) of dst from the same elements of the sources.
+template <class Dst, class... Src>
+using RowFunction = std::type_identity_t<FunctionRef<void(ptrdiff_t count, Dst* dst, const Src*... src)>>;
+
+/// Writes count four-channel pixels but for their last channels.
+template <int channelBytes> void writeColours(void* dst, const void* pixels, ptrdiff_t count)
+{
+    constexpr int pixelBytes = 4 * channelBytes;
+    auto* to = static_cast<char*>(dst);
+    auto* from = static_cast<const char*>(pixels);
+    if constexpr (pixelBytes <= 8) {
+        // One word a pixel is several times faster than three elements.
+        using Pixel = std::conditional_t<pixelBytes == 4, uint32_t, uint64_t>;
+        constexpr Pixel colours = static_cast<Pixel>(-1) >> (8 * channelBytes);
+        for (ptrdiff_t i = 0; i < count * pixelBytes; i += pixelBytes) {
+            Pixel before, now;
+            std::memcpy(&before, to + i, pixelBytes);
+            std::memcpy(&now, from + i, pixelBytes);
+            now = (now & colours) | (before & ~colours);
+            std::memcpy(to + i, &now, pixelBytes);
+        }
+    } else {
+        for (ptrdiff_t i = 0; i < count * pixelBytes; i += pixelBytes) std::memcpy(to + i, from + i, 3 * channelBytes);
+    }
+}
+
+/// Computes AC4 pixels whole, a block at a time, and writes their colours.
+template <class Dst, class... Src>
+void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
+{
+    constexpr ptrdiff_t blockLength = 2048;
+    alignas(64) Dst block[blockLength];
+    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        for (ptrdiff_t x = 0; x < length; x += blockLength) {
+            const ptrdiff_t count = std::min(blockLength, length - x);
+            row(count, block, src.row(y) + x...);
+            if (layout.elements == 4) writeColours<sizeof(Dst)>(dst.row(y) + x, block, count / 4);
+            else writeColours<2 * sizeof(Dst)>(dst.row(y) + x, block, count / 8);  // parts of complex pixels
+        }
+}
+
+/// Applies a row function to an image. Interleaved elements are one long row, and so are rows without gaps between them.
+template <class Dst, class... Src>
+void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
+{
+    if (layout.keepsAlpha()) return mapColours(layout, roi, dst, row, src...);
+    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const auto gapless = [=](auto image) { return image.step == length * ptrdiff_t{sizeof(*image.data)}; };
+    if (gapless(dst) && (gapless(src) && ...)) return row(length * roi.height, dst.data, src.data...);
+    for (ptrdiff_t y = 0; y < roi.height; ++y) row(length, dst.row(y), src.row(y)...);
+}
+
+/// Sets each element of dst to operation(the same elements of the sources). The destination may be one of the sources.
+template <class Dst, class Operation, class... Src>
+void mapElements(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src>... src)
+{
+    const auto row = [operation](ptrdiff_t count, Dst* d, const Src*... s) {
+        const auto op = operation;  // a copy that no write to d can change: the loop wouldn't become vector code without it
+        for (ptrdiff_t i = 0; i < count; ++i) d[i] = op(s[i]...);
+    };
+    mapRows(layout, roi, dst, row, src...);
+}
+
+/// One value for each channel, repeated so that a row of pixels can be read against it element by element.
+template <class T> class Channels {
+public:
+    static constexpr ptrdiff_t length = 768;  // a multiple of the period, which suits pixels of one to four elements
+
+    /// The values of the channels that a function works on; alpha gets the first one, as any value does.
+    Channels(Layout layout, const T* values)
+    {
+        constexpr int period = 12;
+        for (int i = 0; i < period; ++i) elements[i] = values[i % layout.elements < layout.processed ? i % layout.elements : 0];
+        for (ptrdiff_t i = period; i < length; i += period) std::copy_n(elements, period, elements + i);
+    }
+    const T* begin() const { return elements; }
+
+private:
+    alignas(64) T elements[length];
+};
+
+/// Sets each element of dst to operation(the same element of src, the values that belong to its channel).
+template <class Dst, class Operation, class Src, class... Value>
+void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src> src, const Channels<Value>&... values)
+{
+    const auto row = [&, operation](ptrdiff_t count, Dst* d, const Src* s) {
+        const auto op = operation;
+        for (ptrdiff_t from = 0; from < count; from += Channels<Dst>::length) {
+            const ptrdiff_t n = std::min(Channels<Dst>::length, count - from);
+            [=](const Value*... value) {
+                for (ptrdiff_t i = 0; i < n; ++i) d[from + i] = op(s[from + i], value[i]...);
+            }(values.begin()...);
+        }
+    };
+    mapRows(layout, roi, dst, row, src);
+}
+
+}  // namespace qrai

@@ -1,0 +1,40 @@
+/// Byte counts that can't wrap: whatever a caller asks for, a size is either right or known to be too large.
+#pragma once
+
+#include "core/types.hpp"
+
+#include <limits>
+
+namespace qrai {
+
+/// A count that stays at its maximum once it has got there. Negative factors count as too large.
+///
+///     const Size bytes = Size(width) * channels * sizeof(float) + 64;
+///     if (!bytes.fitsInt()) return StatusBadSize;
+class Size {
+public:
+    constexpr Size() = default;
+    template <class Integer> constexpr Size(Integer count) : value(count < 0 ? tooLarge : static_cast<uint64_t>(count)) {}
+
+    friend constexpr Size operator+(Size a, Size b) { return a.value > tooLarge - b.value ? Size(most()) : Size(a.value + b.value); }
+    friend constexpr Size operator*(Size a, Size b)
+    {
+        return b.value && a.value > tooLarge / b.value ? Size(most()) : Size(a.value * b.value);
+    }
+    constexpr Size roundedUp(int multiple) const { return (*this + (multiple - 1)).value / multiple * Size(multiple); }
+
+    /// Whether an int can report it to a caller.
+    constexpr bool fitsInt() const { return value <= uint64_t{std::numeric_limits<int>::max()}; }
+    constexpr int asInt() const { return static_cast<int>(value); }
+
+    /// Whether memory of that size can exist.
+    constexpr bool fitsMemory() const { return value <= uint64_t{std::numeric_limits<ptrdiff_t>::max()}; }
+    constexpr std::size_t inMemory() const { return static_cast<std::size_t>(value); }
+
+private:
+    static constexpr uint64_t tooLarge = std::numeric_limits<uint64_t>::max();
+    static constexpr uint64_t most() { return tooLarge; }
+    uint64_t value = 0;
+};
+
+}  // namespace qrai

@@ -1,0 +1,129 @@
+/// Images for tests. Their last row ends at a page that can't be touched, so that a function that reads or writes one
+/// byte too far is caught at once; every byte that a function mustn't write is checked by comparing whole images.
+#pragma once
+
+#include "core/types.hpp"
+
+#include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdint>
+#include <cstring>
+#include <limits>
+#include <random>
+#include <type_traits>
+#include <vector>
+
+namespace qrai::test {
+
+/// Every run of a test sees the same numbers.
+class Random {
+public:
+    explicit Random(unsigned seed = 1) : engine(seed) {}
+
+    int between(int low, int high) { return std::uniform_int_distribution<int>(low, high)(engine); }
+
+    /// A value of the whole range; the ends of the range and values about 0 come more often than by chance.
+    template <class T> T value()
+    {
+        const int kind = between(0, 9);
+        if constexpr (std::is_floating_point_v<T>) {
+            if (kind == 0) return T(between(-2, 2));
+            return T(std::uniform_real_distribution<double>(-300, 300)(engine));
+        } else {
+            if (kind == 0) return std::numeric_limits<T>::min();
+            if (kind == 1) return std::numeric_limits<T>::max();
+            if (kind == 2) return T(between(-2, 2));
+            return T(engine());
+        }
+    }
+
+private:
+    std::mt19937_64 engine;
+};
+
+/// Memory that ends at an unreadable page.
+class GuardedMemory {
+public:
+    explicit GuardedMemory(std::size_t bytes) : size(bytes)
+    {
+        const std::size_t page = sysconf(_SC_PAGESIZE);
+        mapped = (bytes + page - 1) / page * page + page;
+        start = static_cast<char*>(mmap(nullptr, mapped, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0));
+        mprotect(start + mapped - page, page, PROT_NONE);
+        data = start + mapped - page - bytes;
+    }
+    GuardedMemory(const GuardedMemory& other) : GuardedMemory(other.size) { std::memcpy(data, other.data, size); }
+    GuardedMemory& operator=(const GuardedMemory&) = delete;
+    ~GuardedMemory() { munmap(start, mapped); }
+
+    char* data;
+    std::size_t size;
+
+private:
+    char* start;
+    std::size_t mapped;
+};
+
+/// An image of width x height pixels of some elements each, with gap more bytes between the rows.
+template <class T> class TestImage {
+public:
+    TestImage(int width, int height, int elements = 1, int gap = 0)
+        : width(width), height(height), elements(elements), step(width * elements * int(sizeof(T)) + gap),
+          memory(std::size_t(step) * (height - 1) + width * elements * sizeof(T))
+    {
+    }
+    TestImage(int width, int height, int elements, std::initializer_list<T> values) : TestImage(width, height, elements)
+    {
+        std::copy(values.begin(), values.end(), data());
+    }
+
+    /// Fills the whole memory, gaps included.
+    TestImage& randomise(Random& random)
+    {
+        for (std::size_t i = 0; i < memory.size; ++i) memory.data[i] = char(random.between(0, 255));
+        for (int y = 0; y < height; ++y)
+            for (int i = 0; i < width * elements * PartOf<T>::count; ++i) {
+                const Part<T> value = random.value<Part<T>>();
+                std::memcpy(reinterpret_cast<Part<T>*>(row(y)) + i, &value, sizeof value);
+            }
+        return *this;
+    }
+
+    T* data() const { return reinterpret_cast<T*>(memory.data); }
+    T* row(int y) const { return reinterpret_cast<T*>(memory.data + std::ptrdiff_t(y) * step); }
+    T& at(int x, int y, int channel = 0) const { return row(y)[x * elements + channel]; }
+    RoiSize size() const { return {width, height}; }
+    std::vector<T> values() const
+    {
+        std::vector<T> all;
+        for (int y = 0; y < height; ++y) all.insert(all.end(), row(y), row(y) + width * elements);
+        return all;
+    }
+
+    int width, height, elements, step;
+
+private:
+    GuardedMemory memory;
+
+    template <class U> friend testing::AssertionResult identical(const TestImage<U>&, const TestImage<U>&);
+};
+
+/// Whether two images hold the same bytes, those between the rows included; names the first element that differs.
+template <class T> testing::AssertionResult identical(const TestImage<T>& got, const TestImage<T>& expected)
+{
+    if (!std::memcmp(got.memory.data, expected.memory.data, got.memory.size)) return testing::AssertionSuccess();
+    for (int y = 0; y < got.height; ++y)
+        for (int i = 0; i < got.width * got.elements; ++i)
+            if (std::memcmp(&got.row(y)[i], &expected.row(y)[i], sizeof(T))) {
+                auto failure = testing::AssertionFailure();
+                failure << "pixel " << i / got.elements << ", " << y << ", channel " << i % got.elements << " of " << got.width << " x " << got.height;
+                if constexpr (std::is_arithmetic_v<T>) failure << ": " << +got.row(y)[i] << " in place of " << +expected.row(y)[i];
+                return failure;
+            }
+    return testing::AssertionFailure() << "written between the rows";
+}
+
+}  // namespace qrai::test
