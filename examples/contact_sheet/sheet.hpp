@@ -1,0 +1,32 @@
+/// A contact sheet: one picture, worked on by many functions. Each file of this folder adds the tiles of a family:
+///
+///     static const Tile average("qraiAdd_8u_C3RSfs", "the picture and its mirror image, averaged",
+///                               [](const Picture& in, Picture& out) { qraiAdd_8u_C3RSfs(in.pixels(), in.step, ...); });
+#pragma once
+
+#include <qrai/qrai.h>
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+/// A red-green-blue picture, 8 bits a channel, or a grey one.
+struct Picture {
+    static constexpr int width = 384, height = 288;
+    static constexpr RoiSize size{width, height};
+
+    explicit Picture(int channels = 3) : step(width * channels), bytes(std::size_t(step) * height) {}
+    uint8_t* pixels() { return bytes.data(); }
+    const uint8_t* pixels() const { return bytes.data(); }
+
+    int step;
+    std::vector<uint8_t> bytes;
+};
+
+/// One function's work on the picture.
+struct Tile {
+    Tile(std::string function, std::string remark, void (*make)(const Picture& in, Picture& out));
+
+    std::string function, remark;
+    void (*make)(const Picture& in, Picture& out);
+};
