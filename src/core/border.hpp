@@ -1,0 +1,153 @@
+/// The surroundings of a region: what a filter sees where its window reaches beyond the region's edge.
+///
+/// One rule holds for every family. The region first grows by the window's reach on the sides whose neighbourhood lies in
+/// memory. A pixel outside the grown region is a constant, the nearest pixel, or the mirrored one; rows and columns are
+/// mapped independently of each other.
+///
+/// A filter takes the rows of the padded image from PaddedRows and needs to know nothing of borders, nor of working in
+/// place:
+///
+///     PaddedRows<uint8_t> rows(layout, roi, src, dst.data, {.reach = {2, 2, 2, 2}, .border = borderKind, .value = &value});
+///     if (!rows) return StatusNoMemory;
+///     for (int y = 0; y < roi.height; ++y) {
+///         const uint8_t* const* window = rows.window(y);  // five rows of roi.width + 4 pixels
+///         ...                                             // pixel x of dst sees the pixels x to x + 4 of each
+///     }
+#pragma once
+
+#include "core/image.hpp"
+#include "core/memory.hpp"
+
+#include <algorithm>
+
+namespace qrai {
+
+/// One axis of the grown region: which pixels of a row, or which rows, lie in memory, and what stands for the others.
+struct BorderAxis {
+    int kind;
+    ptrdiff_t first, end;  // those from first up to end lie in memory; the region itself begins at 0
+
+    /// The flags are the BorderSides at which the axis begins and ends; there the window reaches so far beyond the region.
+    BorderAxis(int border, int size, int flagBefore, int reachBefore, int flagAfter, int reachAfter) : kind(border & 0xF)
+    {
+        if (kind == BorderKindInMemory) border = flagBefore | flagAfter;
+        first = border & flagBefore ? -ptrdiff_t{reachBefore} : 0;
+        end = size + (border & flagAfter ? ptrdiff_t{reachAfter} : 0);
+    }
+
+    /// Whether position i is neither in memory nor a copy of what is, but the border's constant.
+    bool isConstant(ptrdiff_t i) const { return kind == BorderKindConst && (i < first || i >= end); }
+
+    /// The position in memory that stands for position i, unless that is constant.
+    ptrdiff_t source(ptrdiff_t i) const
+    {
+        if (kind != BorderKindMirror && kind != BorderKindMirrorRepeat) return std::clamp(i, first, end - 1);
+        // There and back again: the period of a mirror image between two mirrors.
+        const ptrdiff_t size = end - first, repeated = kind == BorderKindMirrorRepeat, period = 2 * (size - 1 + repeated);
+        if (!period) return first;
+        const ptrdiff_t phase = ((i - first) % period + period) % period;
+        return first + (phase < size ? phase : period - repeated - phase);
+    }
+};
+
+/// Whether the kind in a caller's border word is one of those that a function accepts.
+template <class... Kind> constexpr bool isBorderKind(int border, Kind... kind) { return ((kind == (border & 0xF)) || ...); }
+
+/// What a filter sees around its region.
+template <class T> struct Surroundings {
+    BorderSize reach;                 // how far the window reaches beyond its pixel, to each side: left, top, right, bottom
+    int border = BorderKindInMemory;  // a BorderKind with BorderSide flags; which ones it accepts is the family's affair
+    const T* value = nullptr;         // the constant of each channel that is processed; none means zeros
+};
+
+/// The rows of an image with its surroundings. They are asked for from the top down.
+///
+/// Each row is copied and padded once, into a ring of those that a window covers. A filter may therefore write row y of its
+/// destination as soon as it has asked for all rows of the window around y, even if that is the source itself. Rows that
+/// need no padding are handed out as they lie in memory, unless the filter works in place.
+template <class T> class PaddedRows {
+public:
+    /// The destination is only looked at to see whether it is the source. The rows live in memory of their own, or in a
+    /// buffer of the caller's that has bytes() bytes.
+    PaddedRows(Layout layout, RoiSize roi, Image<const T> src, const void* dst, const Surroundings<T>& around, void* buffer = nullptr)
+        : src(src), elements(layout.elements), width(roi.width), reach(around.reach),
+          rows(around.border, roi.height, BorderSideTop, reach.top, BorderSideBottom, reach.bottom),
+          columns(around.border, roi.width, BorderSideLeft, reach.left, BorderSideRight, reach.right),
+          asTheyLie(src.data != dst && columns.first == -reach.left && columns.end == width + reach.right),
+          next(rows.first)
+    {
+        if (!buffer) {
+            own = scratch<char>(bytes(layout, roi, reach));
+            buffer = own.get();
+        }
+        if (!buffer) return;
+        pointers = static_cast<const T**>(buffer);
+        constants = reinterpret_cast<T*>(pointers + windowHeight());
+        ring = constants + rowLength();
+        if (rows.kind == BorderKindConst)
+            for (ptrdiff_t i = 0; i < rowLength(); ++i)
+                constants[i] = around.value && i % elements < layout.processed ? around.value[i % elements] : T{};
+    }
+
+    static Size bytes(Layout layout, RoiSize roi, BorderSize reach)
+    {
+        const Size height = int64_t{reach.top} + 1 + reach.bottom;
+        const Size rowBytes = Size(int64_t{reach.left} + roi.width + reach.right) * layout.elements * sizeof(T);
+        return height * sizeof(T*) + (height + 2) * rowBytes;
+    }
+
+    /// Whether there was memory for them.
+    explicit operator bool() const { return pointers; }
+
+    /// Row y, from -reach.top to roi.height + reach.bottom - 1. It begins with the reach.left pixels before the region.
+    /// It is still there when the window has just left it, so that running sums can take it away while they add the row
+    /// that enters.
+    const T* operator[](ptrdiff_t y)
+    {
+        if (rows.isConstant(y)) return constants;
+        y = rows.source(y);
+        if (asTheyLie) return src.row(y) - reach.left * elements;
+        while (next <= y) load(next++);
+        return slot(y);
+    }
+
+    /// The reach.top + 1 + reach.bottom rows around row y.
+    const T* const* window(ptrdiff_t y)
+    {
+        for (ptrdiff_t i = 0; i < windowHeight(); ++i) pointers[i] = (*this)[y - reach.top + i];
+        return pointers;
+    }
+
+private:
+    ptrdiff_t windowHeight() const { return ptrdiff_t{reach.top} + 1 + reach.bottom; }
+    ptrdiff_t rowLength() const { return (ptrdiff_t{reach.left} + width + reach.right) * elements; }
+    T* slot(ptrdiff_t y) const { return ring + (y - rows.first) % (windowHeight() + 1) * rowLength(); }
+
+    void load(ptrdiff_t y)
+    {
+        T* const to = slot(y) + reach.left * elements;
+        const T* const from = src.row(y);
+        const auto pad = [&](ptrdiff_t begin, ptrdiff_t end) {
+            if (columns.kind == BorderKindConst) return void(std::copy_n(constants, (end - begin) * elements, to + begin * elements));
+            for (ptrdiff_t x = begin; x < end; ++x) {
+                const T* const pixel = from + columns.source(x) * elements;
+                for (ptrdiff_t c = 0; c < elements; ++c) to[x * elements + c] = pixel[c];
+            }
+        };
+        pad(-reach.left, columns.first);
+        std::copy(from + columns.first * elements, from + columns.end * elements, to + columns.first * elements);
+        pad(columns.end, width + ptrdiff_t{reach.right});
+    }
+
+    Image<const T> src;
+    ptrdiff_t elements, width;
+    BorderSize reach;
+    BorderAxis rows, columns;
+    bool asTheyLie;
+    ptrdiff_t next;  // the first row that hasn't been loaded
+    Scratch<char> own;
+    const T** pointers = nullptr;
+    T *constants = nullptr, *ring = nullptr;
+};
+
+}  // namespace qrai
