@@ -422,6 +422,15 @@ QRAI_API(StatusCode) qraiQualityIndex_32f_AC4R(const float* pSrc1, int src1Step,
 /* TODO qraiSSIM */
 QRAI_API(StatusCode) qraiSSIM_32f_C1R(const float* pMeanX, int meanXStep, const float* pMeanY, int meanYStep, const float* pMeanXX, int meanXXStep, const float* pMeanYY, int meanYYStep, const float* pMeanXY, int meanXYStep, float* pDst, int dstStep, RoiSize roiSize, float K1, float K2, int mode);
 
+/* CompareOp: how an element a is compared with an element or a constant b. */
+enum {
+    CompareOpLess = 0,      /* a < b */
+    CompareOpLessEq = 1,    /* a <= b */
+    CompareOpEq = 2,        /* a == b */
+    CompareOpGreaterEq = 3, /* a >= b */
+    CompareOpGreater = 4    /* a > b */
+};
+
 /* TODO qraiCompare */
 QRAI_API(StatusCode) qraiCompare_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
@@ -470,7 +479,16 @@ QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C3R(const float* pSrc, int srcStep
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 
-/* TODO qraiThreshold */
+/* Thresholds replace the elements that lie beyond a level and copy the others, in place (IR) or into another image (R). An
+   element equal to its threshold stays. C1 functions take thresholds and values as they are, the others as arrays with
+   one for each channel; the alpha of AC4 images is left alone.
+
+   32f: NaNs in C3 and AC4 images are always replaced, and so is every element whose threshold is a NaN; C4 images keep them
+   when they are changed in place. C1 images order all floats: -0 lies just below +0, and a NaN beyond the infinity of its
+   sign. */
+
+/* With CompareOpGreater what lies above the threshold becomes the threshold, with CompareOpLess what lies below it;
+   other operations are refused. */
 QRAI_API(StatusCode) qraiThreshold_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
@@ -496,7 +514,7 @@ QRAI_API(StatusCode) qraiThreshold_32f_C3IR(float* pSrcDst, int srcDstStep, RoiS
 QRAI_API(StatusCode) qraiThreshold_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, int compareOp);
 
-/* TODO qraiThreshold_GT */
+/* What lies above the threshold becomes the threshold. */
 QRAI_API(StatusCode) qraiThreshold_GT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiThreshold_GT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiThreshold_GT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
@@ -522,7 +540,7 @@ QRAI_API(StatusCode) qraiThreshold_GT_32f_C3IR(float* pSrcDst, int srcDstStep, R
 QRAI_API(StatusCode) qraiThreshold_GT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
 QRAI_API(StatusCode) qraiThreshold_GT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
 
-/* TODO qraiThreshold_LT */
+/* What lies below the threshold becomes the threshold. */
 QRAI_API(StatusCode) qraiThreshold_LT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiThreshold_LT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiThreshold_LT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold);
@@ -548,7 +566,7 @@ QRAI_API(StatusCode) qraiThreshold_LT_32f_C3IR(float* pSrcDst, int srcDstStep, R
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
 
-/* TODO qraiThreshold_GTVal */
+/* What lies above the threshold becomes the value. */
 QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
 QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
 QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
@@ -582,7 +600,7 @@ QRAI_API(StatusCode) qraiThreshold_GTVal_32f_AC4IR(float* pSrcDst, int srcDstSte
 QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 QRAI_API(StatusCode) qraiThreshold_GTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 
-/* TODO qraiThreshold_LTVal */
+/* What lies below the threshold becomes the value. */
 QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
 QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
 QRAI_API(StatusCode) qraiThreshold_LTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue);
@@ -616,7 +634,8 @@ QRAI_API(StatusCode) qraiThreshold_LTVal_32f_AC4IR(float* pSrcDst, int srcDstSte
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 
-/* TODO qraiThreshold_LTValGTVal */
+/* What lies below the lower threshold becomes the lower value, what lies above the upper threshold the upper value. The lower
+   threshold may not lie above the upper one. */
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
@@ -642,7 +661,7 @@ QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C3IR(float* pSrcDst, int srcDs
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
 
-/* TODO qraiThreshold_Val */
+/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the value. */
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);

@@ -11,6 +11,16 @@
 
 #include "core/checks.hpp"
 
+namespace qrai {
+
+/// How a function takes constants that belong to channels: C1 functions take one by value, others the address of an
+/// array. constants(argument) is the array in both cases.
+template <Layout layout, class T> using PerChannel = std::conditional_t<layout == C1, T, const T*>;
+template <class T> const T* constants(const T& value) { return &value; }
+template <class T> const T* constants(const T* const& values) { return values; }
+
+}  // namespace qrai
+
 #define QRAI_ENTRY extern "C" QRAI_API(StatusCode)
 
 #define C1_C3(form, ...) form(__VA_ARGS__, C1) form(__VA_ARGS__, C3)

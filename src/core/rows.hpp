@@ -99,11 +99,11 @@ public:
     static constexpr ptrdiff_t length = 768;  // a multiple of the period, which suits pixels of one to four elements
 
     /// The values of the channels that a function works on; alpha gets the first one, as any value does.
-    Channels(Layout layout, const T* values)
+    [[gnu::noinline]] Channels(Layout layout, const T* values)
     {
         constexpr int period = 12;
         for (int i = 0; i < period; ++i) elements[i] = values[i % layout.elements < layout.processed ? i % layout.elements : 0];
-        for (ptrdiff_t i = period; i < length; i += period) std::copy_n(elements, period, elements + i);
+        for (ptrdiff_t filled = period; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
     }
     const T* begin() const { return elements; }
 
@@ -111,17 +111,22 @@ private:
     alignas(64) T elements[length];
 };
 
-/// Sets each element of dst to operation(the same element of src, the values that belong to its channel).
+/// Sets each element of dst to operation(the same element of src, the values that belong to its channel). Each array of
+/// values holds one for each channel that the layout processes.
 template <class Dst, class Operation, class Src, class... Value>
-void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src> src, const Channels<Value>&... values)
+void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src> src, const Value*... values)
 {
-    const auto row = [&, operation](ptrdiff_t count, Dst* d, const Src* s) {
+    // A single value can stay in a register.
+    if (layout.elements == 1)
+        return mapElements(layout, roi, dst, [operation, ... value = *values](Src x) { return operation(x, value...); }, src);
+
+    const auto row = [operation, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
         const auto op = operation;
         for (ptrdiff_t from = 0; from < count; from += Channels<Dst>::length) {
             const ptrdiff_t n = std::min(Channels<Dst>::length, count - from);
             [=](const Value*... value) {
                 for (ptrdiff_t i = 0; i < n; ++i) d[from + i] = op(s[from + i], value[i]...);
-            }(values.begin()...);
+            }(table.begin()...);
         }
     };
     mapRows(layout, roi, dst, row, src);
