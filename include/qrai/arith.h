@@ -382,7 +382,12 @@ QRAI_API(StatusCode) qraiExp_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize ro
 QRAI_API(StatusCode) qraiExp_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiExp_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiAddRandUniform_Direct */
+/* Add noise to an image, in place. The numbers depend only on the seed, the region's size and the layout, so that noise
+   can be repeated. pSeed points to any number; on return it holds the seed for a next call.
+
+   Uniform: numbers between low and high, each as likely as any other.
+   Gauss: normally distributed numbers of the given mean and standard deviation.
+   For integer images a number loses its fraction before it is added, and the sum is saturated. */
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);
@@ -400,7 +405,6 @@ QRAI_API(StatusCode) qraiAddRandUniform_Direct_32f_C3IR(float* pSrcDst, int srcD
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float low, float high, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float low, float high, uint32_t* pSeed);
 
-/* TODO qraiAddRandGauss_Direct */
 QRAI_API(StatusCode) qraiAddRandGauss_Direct_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t mean, uint8_t stdDev, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandGauss_Direct_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t mean, uint8_t stdDev, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandGauss_Direct_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t mean, uint8_t stdDev, uint32_t* pSeed);
