@@ -353,7 +353,10 @@ QRAI_API(StatusCode) qraiGrayToBin_16u1u_C1R(const uint16_t* pSrc, int srcStep, 
 QRAI_API(StatusCode) qraiGrayToBin_16s1u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, int16_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_32f1u_C1R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, float threshold);
 
-/* TODO qraiCopyConstBorder */
+/* Copies an image into a larger one and fills what remains around it with a constant. The source of srcSize pixels lands
+   `top` rows below and `left` pixels right of the first pixel of the destination, whose whole size is dstSize; what is left
+   over makes the right and the bottom border. The value is one element for C1 images; otherwise it points to one for each
+   channel, three for AC4, whose alpha stays as it was everywhere. */
 QRAI_API(StatusCode) qraiCopyConstBorder_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left, uint8_t value);
 QRAI_API(StatusCode) qraiCopyConstBorder_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left, const uint8_t* value);
 QRAI_API(StatusCode) qraiCopyConstBorder_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left, const uint8_t* value);
@@ -375,7 +378,11 @@ QRAI_API(StatusCode) qraiCopyConstBorder_32f_C3R(const float* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiCopyConstBorder_32f_C4R(const float* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep, RoiSize dstSize, int top, int left, const float* value);
 QRAI_API(StatusCode) qraiCopyConstBorder_32f_AC4R(const float* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep, RoiSize dstSize, int top, int left, const float* value);
 
-/* TODO qraiCopyReplicateBorder */
+/* Copies an image into a larger one and continues its edges outwards: each pixel of the border takes the value of the nearest
+   pixel of the source. The arguments are those of qraiCopyConstBorder; the alpha of AC4 images stays as it was.
+   In place (IR) the source already lies in the larger image: pSrcDst points to the source's first pixel, the larger image
+   begins `top` rows above and `left` pixels before it, and only the border is written. The other forms do the same when both
+   pointers are equal. */
 QRAI_API(StatusCode) qraiCopyReplicateBorder_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyReplicateBorder_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize srcSize, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyReplicateBorder_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left);
@@ -417,7 +424,7 @@ QRAI_API(StatusCode) qraiCopyReplicateBorder_32f_C4IR(float* pSrcDst, int srcDst
 QRAI_API(StatusCode) qraiCopyReplicateBorder_32f_AC4R(const float* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyReplicateBorder_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize srcSize, RoiSize dstSize, int top, int left);
 
-/* TODO qraiCopyWrapBorder */
+/* The same with a border that repeats the whole source, as if it were tiled: as often as the border is wide and high. */
 QRAI_API(StatusCode) qraiCopyWrapBorder_32s_C1R(const int32_t* pSrc, int srcStep, RoiSize srcSize, int32_t* pDst, int dstStep, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyWrapBorder_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize srcSize, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyWrapBorder_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep, RoiSize dstSize, int top, int left);
