@@ -868,20 +868,24 @@ QRAI_API(StatusCode) qraiLUTPalette_16u_C3A0C4R(const uint16_t* pSrc, int srcSte
 QRAI_API(StatusCode) qraiLUTPaletteSwap_8u_C3A0C4R(const uint8_t* pSrc, int srcStep, int alphaValue, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
 QRAI_API(StatusCode) qraiLUTPaletteSwap_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 
-/* TODO qraiThresholdAdaptiveBoxGetBufferSize */
-QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
+/* Adaptive thresholds compare each pixel with the mean of its surroundings, which tells writing from paper however unevenly
+   it is lit: a pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The surroundings are
+   a square window of odd size around the pixel.
+   Outside the region the window sees what borderKind says: BorderKindConst (borderValue), BorderKindReplicate or
+   BorderKindInMemory, with a BorderSide flag for each side whose neighbouring pixels lie in memory.
+   The functions work in a buffer of the caller's, whose size the functions below report for the region and the mask; the data
+   type is DataType8u and the channel count 1. The buffer holds nothing between calls. */
 
-/* TODO qraiThresholdAdaptiveBox */
+/* The plain mean of the window. It takes the same time for all mask sizes. */
+QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
 QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
 
-/* TODO qraiThresholdAdaptiveGaussGetBufferSize */
+/* A mean in which near pixels count more, by a Gaussian curve of the given sigma; zero and less choose one that suits the size
+   of the mask. The context holds the mask's weights: the caller allocates it by the size that GetBufferSize reports, and Init
+   fills it. Any number of calls may use it, at the same time too, each with a buffer of its own. */
 QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
-
-/* TODO qraiThresholdAdaptiveGaussInit */
 QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
-
-/* TODO qraiThresholdAdaptiveGauss */
 QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
 

@@ -38,10 +38,12 @@ struct BorderAxis {
     /// Whether position i is neither in memory nor a copy of what is, but the border's constant.
     bool isConstant(ptrdiff_t i) const { return kind == BorderKindConst && (i < first || i >= end); }
 
+    bool isMirror() const { return kind == BorderKindMirror || kind == BorderKindMirrorRepeat; }
+
     /// The position in memory that stands for position i, unless that is constant.
     ptrdiff_t source(ptrdiff_t i) const
     {
-        if (kind != BorderKindMirror && kind != BorderKindMirrorRepeat) return std::clamp(i, first, end - 1);
+        if (!isMirror()) return std::clamp(i, first, end - 1);
         // There and back again: the period of a mirror image between two mirrors.
         const ptrdiff_t size = end - first, repeated = kind == BorderKindMirrorRepeat, period = 2 * (size - 1 + repeated);
         if (!period) return first;
@@ -85,8 +87,8 @@ public:
         constants = reinterpret_cast<T*>(pointers + windowHeight());
         ring = constants + rowLength();
         if (rows.kind == BorderKindConst)
-            for (ptrdiff_t i = 0; i < rowLength(); ++i)
-                constants[i] = around.value && i % elements < layout.processed ? around.value[i % elements] : T{};
+            for (T* pixel = constants; pixel < ring; pixel += elements)
+                for (int c = 0; c < layout.elements; ++c) pixel[c] = around.value && c < layout.processed ? around.value[c] : T{};
     }
 
     static Size bytes(Layout layout, RoiSize roi, BorderSize reach)
@@ -100,8 +102,9 @@ public:
     explicit operator bool() const { return pointers; }
 
     /// Row y, from -reach.top to roi.height + reach.bottom - 1. It begins with the reach.left pixels before the region.
-    /// It is still there when the window has just left it, so that running sums can take it away while they add the row
-    /// that enters.
+    ///
+    /// For running sums it is still there when the window has just left it. Row -reach.top - 1 may be asked for too, so that a
+    /// row can leave before the first window is complete: it holds anything, but the same each time.
     const T* operator[](ptrdiff_t y)
     {
         if (rows.isConstant(y)) return constants;
@@ -129,6 +132,7 @@ private:
         const T* const from = src.row(y);
         const auto pad = [&](ptrdiff_t begin, ptrdiff_t end) {
             if (columns.kind == BorderKindConst) return void(std::copy_n(constants, (end - begin) * elements, to + begin * elements));
+            if (elements == 1 && !columns.isMirror()) return void(std::fill(to + begin, to + end, from[columns.source(begin)]));
             for (ptrdiff_t x = begin; x < end; ++x) {
                 const T* const pixel = from + columns.source(x) * elements;
                 for (ptrdiff_t c = 0; c < elements; ++c) to[x * elements + c] = pixel[c];

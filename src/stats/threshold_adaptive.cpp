@@ -1,0 +1,269 @@
+/// Thresholds that follow the local mean: each pixel is compared with an average of the window around it.
+#include <qrai/stats.h>
+
+#include "core/border.hpp"
+#include "core/entry.hpp"
+#include "core/rows.hpp"
+
+#include <cmath>
+
+namespace qrai {
+namespace {
+
+/// A pixel becomes `greater` where it lies above the local mean less delta, and `other` elsewhere.
+struct Threshold {
+    Image<const uint8_t> src;
+    Image<uint8_t> dst;
+    RoiSize roi;
+    float delta;
+    uint8_t greater, other;
+    int border;
+    uint8_t borderValue;
+    uint8_t* buffer;
+
+    void fill(uint8_t value) const { mapElements(C1, roi, dst, [=] { return value; }); }
+};
+
+/// The average of all pixels of the window. Sums are compared in its place: pixel * area > sum - delta * area, in integers.
+template <class Sum> struct Box {
+    using Value = Sum;
+    int mask;
+    Sum area, offset;
+
+    Box(int mask, float delta)
+        : mask(mask), area(Sum{mask} * mask), offset(static_cast<Sum>(std::ceil(static_cast<float>(double{delta} * area))))
+    {
+    }
+
+    /// The sums of the columns move down by a row, so that they cost the same whatever the size of the window.
+    void addRows(PaddedRows<uint8_t>& rows, ptrdiff_t y, Sum* columns, ptrdiff_t count) const
+    {
+        const int radius = mask / 2;
+        if (y == 0) {
+            // Begin with the window above the first one, and let it move down too.
+            std::fill_n(columns, count, Sum{0});
+            for (int i = -radius - 1; i < radius; ++i) {
+                const uint8_t* const row = rows[i];
+                for (ptrdiff_t x = 0; x < count; ++x) columns[x] += row[x];
+            }
+        }
+        const uint8_t* const enters = rows[y + radius];
+        const uint8_t* const leaves = rows[y - radius - 1];
+        for (ptrdiff_t x = 0; x < count; ++x) columns[x] += enters[x] - leaves[x];
+    }
+
+    void addColumns(const Sum* columns, Sum* sums, ptrdiff_t count) const
+    {
+        Sum sum = 0;
+        for (int x = 0; x < mask; ++x) sum += columns[x];
+        sums[0] = sum;
+        ptrdiff_t x = 1;
+        if constexpr (sizeof(Sum) == 4) {
+            // Four at a time take half as long as sums that wait for one another.
+            using Four [[gnu::vector_size(16)]] = int32_t;
+            const Four none{};
+            for (Four last = none + sum; x + 4 <= count; x += 4) {
+                Four enters, leaves;
+                std::memcpy(&enters, columns + x + mask - 1, sizeof enters);
+                std::memcpy(&leaves, columns + x - 1, sizeof leaves);
+                Four change = enters - leaves;
+                change += __builtin_shufflevector(none, change, 0, 4, 5, 6);
+                change += __builtin_shufflevector(none, change, 0, 1, 4, 5);
+                const Four next = last + change;
+                std::memcpy(sums + x, &next, sizeof next);
+                last += __builtin_shufflevector(change, change, 3, 3, 3, 3);
+            }
+        }
+        for (; x < count; ++x) sums[x] = sums[x - 1] + columns[x + mask - 1] - columns[x - 1];
+    }
+
+    bool isAbove(uint8_t pixel, Sum sum) const { return pixel * area > sum - offset; }
+};
+
+/// An average in which near pixels count more: the weight of a pixel is that of its column times that of its row.
+/// On a flat area the last bit of the mean decides, and with it everything here: the order of the sums, and that those of the
+/// columns become floats.
+struct Gauss {
+    using Value = double;
+    int mask;
+    const float* weights;
+    float delta;
+
+    void addRows(PaddedRows<uint8_t>& rows, ptrdiff_t y, double* columns, ptrdiff_t count) const
+    {
+        const uint8_t* const* const window = rows.window(y);
+        addPairs<float>(columns, count, [=, last = mask - 1](int i) { return std::pair(window[i], window[last - i]); });
+    }
+
+    void addColumns(const double* columns, double* means, ptrdiff_t count) const
+    {
+        addPairs<double>(means, count, [=, last = mask - 1](int i) { return std::pair(columns + i, columns + last - i); });
+    }
+
+    /// The weights are symmetric: two rows or columns share each one. The one in the middle is its own partner.
+    template <class Rounded, class Pair> void addPairs(double* sums, ptrdiff_t count, Pair pair) const
+    {
+        std::fill_n(sums, count, 0.0);
+        for (int i = 0; i <= mask / 2; ++i) {
+            const double weight = i == mask / 2 ? weights[i] / 2.0 : weights[i];
+            const auto [a, b] = pair(i);
+            for (ptrdiff_t x = 0; x < count; ++x) sums[x] = static_cast<Rounded>(sums[x] + (a[x] + b[x]) * weight);
+        }
+    }
+
+    bool isAbove(uint8_t pixel, double mean) const { return pixel > mean - delta; }
+};
+
+/// All that is kept from row to row lies in the caller's buffer: a value for each column that the windows of a row cover, one
+/// for each of these windows, and the rows of a window.
+template <class Window> void compareWith(const Window& window, const Threshold& t)
+{
+    using Value = typename Window::Value;
+    const int radius = window.mask / 2;
+    const ptrdiff_t width = t.roi.width, length = width + 2 * radius;
+    Value* const columns = reinterpret_cast<Value*>(t.buffer);
+    Value* const means = columns + length;
+    PaddedRows<uint8_t> rows(C1, t.roi, t.src, t.dst.data, {{radius, radius, radius, radius}, t.border, &t.borderValue}, means + width);
+
+    const auto choose = [=, greater = t.greater, other = t.other](uint8_t pixel, Value mean) { return window.isAbove(pixel, mean) ? greater : other; };
+    for (ptrdiff_t y = 0; y < t.roi.height; ++y) {
+        window.addRows(rows, y, columns, length);
+        window.addColumns(columns, means, width);
+        const Image<const uint8_t> pixels{rows[y] + radius, 0};
+        mapElements(C1, {t.roi.width, 1}, Image<uint8_t>{t.dst.row(y), 0}, choose, pixels, Image<const Value>{means, 0});
+    }
+}
+
+/// What callers have always been told. compareWith needs less, whatever the sizes.
+Size bufferSize(RoiSize roi, int mask)
+{
+    const Size radius = mask / 2, width = roi.width + radius * 2, height = roi.height + radius * 2;
+    const Size sums = ((width.roundedUp(32) + 4) * mask + (Size(roi.width) * 4).roundedUp(32) * (Size(mask) + 1)).roundedUp(32);
+    if (mask > roi.width || mask > roi.height) return (width * height).roundedUp(32) + sums;
+    const Size bands = (radius * roi.width).roundedUp(32) + (radius * roi.height).roundedUp(32);
+    return sums + bands * 2 + ((std::max(roi.width, roi.height) + radius * 2) * radius * 3).roundedUp(32);
+}
+
+StatusCode badMask(RoiSize mask)
+{
+    return mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0 ? StatusMaskSizeBad : StatusOk;
+}
+
+StatusCode badBorder(int border)
+{
+    return isBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory) ? StatusOk : StatusBorderKindBad;
+}
+
+StatusCode badData(RoiSize roi, RoiSize mask, int dataType, int channels)
+{
+    return firstOf(badSize(roi), badMask(mask), onlyIf(dataType != DataType8u, StatusDataTypeBad), onlyIf(channels != 1, StatusChannelCountBad),
+                   onlyIf(!bufferSize(roi, mask.width).fitsInt(), StatusBadSize));
+}
+
+/// The means lie between 0 and 255, so that some deltas decide alone; a delta that isn't a number makes nothing greater.
+template <class Compare> StatusCode compareUnlessDecided(const Threshold& t, int mask, Compare compare)
+{
+    if (t.delta > 255 || (mask == 1 && t.delta > 0)) t.fill(t.greater);
+    else if (!(t.delta > -255) || mask == 1) t.fill(t.other);
+    else if (!bufferSize(t.roi, mask).fitsInt()) return StatusBadSize;
+    else compare();
+    return StatusOk;
+}
+
+StatusCode thresholdBox(const Threshold& t, RoiSize mask)
+{
+    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, t.buffer), badSize(t.roi), badMask(mask), badBorder(t.border))) return bad;
+    return compareUnlessDecided(t, mask.width, [&] {
+        const bool fits32Bits = mask.width <= 2048;
+        if (fits32Bits) compareWith(Box<int32_t>(mask.width, t.delta), t);
+        else compareWith(Box<int64_t>(mask.width, t.delta), t);
+    });
+}
+
+/// What an AdaptiveGaussContext holds, at a multiple of eight bytes: the first byte of the caller's memory says how far on.
+struct GaussRecord {
+    static constexpr uint32_t kind = 0x4B61738E;
+
+    uint32_t tag;
+    int32_t dataType, channels, mask;
+    float sigma;
+    Offset<float> weights;
+
+    bool isSound() const { return tag == kind && dataType == DataType8u && channels == 1 && mask > 0 && mask % 2 == 1 && weights; }
+};
+
+void buildContext(AdaptiveGaussContext* context, int mask, float sigma)
+{
+    auto* const memory = reinterpret_cast<uint8_t*>(context);
+    memory[0] = static_cast<uint8_t>(8 - reinterpret_cast<uintptr_t>(memory) % 8);
+    auto& record = *reinterpret_cast<GaussRecord*>(memory + memory[0]);
+
+    const double spread = sigma <= 0 ? ((mask - 1) * 0.5 - 1) * double{0.3f} + double{0.8f} : sigma;
+    const double divisor = static_cast<float>(2 * spread * spread);
+    record = {GaussRecord::kind, DataType8u, 1, mask, static_cast<float>(spread), {sizeof record}};
+
+    float* const weights = record.weights.in(&record);
+    float sum = 0;
+    for (int i = 0; i < mask; ++i) {
+        const double distance = i - mask / 2, weight = std::exp(-distance * distance / divisor);
+        weights[i] = static_cast<float>(weight);
+        sum = static_cast<float>(sum + weight);
+    }
+    for (int i = 0; i < mask; ++i) weights[i] = static_cast<float>(weights[i] * (1.0 / sum));
+}
+
+StatusCode thresholdGauss(const Threshold& t, const AdaptiveGaussContext* context)
+{
+    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, context, t.buffer), badSize(t.roi), badBorder(t.border))) return bad;
+    const auto* const memory = reinterpret_cast<const uint8_t*>(context);
+    const auto& record = *reinterpret_cast<const GaussRecord*>(memory + memory[0]);
+    if (memory[0] > 8 || !record.isSound()) return StatusContextMismatch;
+    return compareUnlessDecided(t, record.mask, [&] { compareWith(Gauss{record.mask, record.weights.in(&record), t.delta}, t); });
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+QRAI_ENTRY qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize)
+{
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badData(roiSize, maskSize, dataType, channelCount))) return bad;
+    *pBufferSize = bufferSize(roiSize, maskSize.width).asInt();
+    return StatusOk;
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer)
+{
+    return thresholdBox({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, maskSize);
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer)
+{
+    return thresholdBox({{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, maskSize);
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize)
+{
+    if (StatusCode bad = firstOf(nullPointer(pContextSize, pBufferSize), badData(roiSize, maskSize, dataType, channelCount))) return bad;
+    *pContextSize = 4 * maskSize.width + 32;
+    *pBufferSize = bufferSize(roiSize, maskSize.width).asInt();
+    return StatusOk;
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext)
+{
+    if (StatusCode bad = firstOf(nullPointer(pContext), badData(roiSize, maskSize, dataType, channelCount))) return bad;
+    buildContext(pContext, maskSize.width, sigma);
+    return StatusOk;
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer)
+{
+    return thresholdGauss({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, pContext);
+}
+
+QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer)
+{
+    return thresholdGauss({{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, pContext);
+}
