@@ -137,7 +137,8 @@ QRAI_API(StatusCode) qraiMaxIndx_32f_C3R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiMaxIndx_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMaxIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
 
-/* TODO qraiMinEvery */
+/* Each element of pSrcDst becomes the lesser of itself and the element at the same place in pSrc; alpha is left alone. A NaN in
+   pSrc changes nothing, a NaN in pSrcDst stays. */
 QRAI_API(StatusCode) qraiMinEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMinEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMinEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
@@ -155,7 +156,7 @@ QRAI_API(StatusCode) qraiMinEvery_32f_C3IR(const float* pSrc, int srcStep, float
 QRAI_API(StatusCode) qraiMinEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMinEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiMaxEvery */
+/* The same with the greater of the two. */
 QRAI_API(StatusCode) qraiMaxEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMaxEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMaxEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
@@ -431,7 +432,9 @@ enum {
     CompareOpGreater = 4    /* a > b */
 };
 
-/* TODO qraiCompare */
+/* Compares each pixel with the pixel at the same place in another image and writes a mask: 255 where the operation, a
+   CompareOp, holds for all channels, 0 elsewhere. The mask has one channel whatever the sources have. Alpha isn't compared,
+   and no operation holds for a NaN. An operation that isn't a CompareOp writes nothing and isn't an error. */
 QRAI_API(StatusCode) qraiCompare_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
@@ -449,7 +452,8 @@ QRAI_API(StatusCode) qraiCompare_32f_C3R(const float* pSrc1, int src1Step, const
 QRAI_API(StatusCode) qraiCompare_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
-/* TODO qraiCompareC */
+/* The same with a constant in place of the second image: C1 functions take it as it is, the others as an array with one value
+   for each channel. */
 QRAI_API(StatusCode) qraiCompareC_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_8u_C3R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_8u_AC4R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
@@ -467,13 +471,13 @@ QRAI_API(StatusCode) qraiCompareC_32f_C3R(const float* pSrc, int srcStep, const 
 QRAI_API(StatusCode) qraiCompareC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
-/* TODO qraiCompareEqualEps */
+/* Writes 255 where no channel of the two pixels differs by more than the tolerance, which may be 0, and 0 elsewhere. */
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 
-/* TODO qraiCompareEqualEpsC */
+/* The same with a constant in place of the second image. */
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C1R(const float* pSrc, int srcStep, float value, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C3R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);

@@ -1,6 +1,5 @@
 #include <qrai/stats.h>
 
-#include "core/entry.hpp"
 #include "support/images.hpp"
 
 #include <cmath>
@@ -21,13 +20,6 @@ template <class T> struct Form {
     StatusCode (*apart)(const T*, int, T*, int, RoiSize, const Levels<T>&);
     StatusCode (*inPlace)(T*, int, RoiSize, const Levels<T>&);
 };
-
-/// The argument for constants that belong to channels.
-template <Layout layout, class T> PerChannel<layout, T> each(const T* values)
-{
-    if constexpr (layout == C1) return *values;
-    else return values;
-}
 
 #define FORM(operation, tag, layout, rule, ...) \
     {#operation "_" #tag "_" #layout, layout, [](t_##tag x, int c, const Levels<t_##tag>& l) -> t_##tag { return rule; }, \

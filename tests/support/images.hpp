@@ -2,7 +2,7 @@
 /// byte too far is caught at once; every byte that a function mustn't write is checked by comparing whole images.
 #pragma once
 
-#include "core/types.hpp"
+#include "core/entry.hpp"
 
 #include <gtest/gtest.h>
 #include <sys/mman.h>
@@ -124,6 +124,13 @@ template <class T> testing::AssertionResult identical(const TestImage<T>& got, c
                 return failure;
             }
     return testing::AssertionFailure() << "written between the rows";
+}
+
+/// The argument for constants that belong to channels: a C1 function wants the first of them.
+template <Layout layout, class T> PerChannel<layout, T> each(const T* values)
+{
+    if constexpr (layout == C1) return *values;
+    else return values;
 }
 
 }  // namespace qrai::test
