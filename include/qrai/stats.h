@@ -851,7 +851,13 @@ QRAI_API(StatusCode) qraiLUT_Cubic_32f_AC4IR(float* pSrcDst, int srcDstStep, Roi
 QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* TODO qraiLUTPalette */
+/* Replaces each element by the palette's entry at the element's low bitSize bits. bitSize runs from 1 to the number of bits of
+   a source element, and a palette holds 2^bitSize entries. C1 functions take one palette, the others an array with the
+   address of one for each channel; the alpha of AC4 images is left alone. Entries of 24u palettes, and the pixels made of
+   them, have three bytes. Rows must not overlap: a step is at least as long as a row.
+
+   C3A0C4 functions write four channels: alphaValue, then the three colours. An alphaValue that the type can't hold, such as
+   -1, leaves the destination's alpha as it is. */
 QRAI_API(StatusCode) qraiLUTPalette_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u24u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u32u_C1R(const uint8_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize, const uint32_t* pPalette, int bitSize);
@@ -868,7 +874,7 @@ QRAI_API(StatusCode) qraiLUTPalette_16u_AC4R(const uint16_t* pSrc, int srcStep, 
 QRAI_API(StatusCode) qraiLUTPalette_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 
-/* TODO qraiLUTPaletteSwap */
+/* The same with the colours in reverse order, then the alpha. Each palette still belongs to its channel of the source. */
 QRAI_API(StatusCode) qraiLUTPaletteSwap_8u_C3A0C4R(const uint8_t* pSrc, int srcStep, int alphaValue, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
 QRAI_API(StatusCode) qraiLUTPaletteSwap_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 

@@ -36,4 +36,10 @@ template <class... T> constexpr StatusCode badStep(Image<T>... image)
     return ((image.step < 1) || ...) ? StatusBadStep : StatusOk;
 }
 
+/// Whether the rows of an image lie so close together that they overlap. Most families allow it.
+template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, RoiSize roi)
+{
+    return image.step < int64_t{roi.width} * layout.elements * int64_t{sizeof(T)};
+}
+
 }  // namespace qrai
