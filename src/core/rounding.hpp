@@ -83,22 +83,29 @@ constexpr int32_t truncate(double value)
     return value > -2147483649.0 && value < 2147483648.0 ? static_cast<int32_t>(value) : lowest<int32_t>;
 }
 
-/// To the nearest whole number, ties to even, for magnitudes below 2^51. Unlike std::nearbyint it becomes vector code on
-/// every processor.
-constexpr double nearestEven(double value)
+/// To the nearest whole number, ties to even, for magnitudes below 2^51, or 2^22 of a float. Unlike std::nearbyint it
+/// becomes vector code on every processor.
+template <class Real> constexpr Real nearestEven(Real value)
 {
-    constexpr double noFraction = 0x1.8p52;  // doubles of this size have no bits for a fraction
+    constexpr Real noFraction = std::is_same_v<Real, float> ? 0x1.8p23 : 0x1.8p52;  // values of this size have no bits for a fraction
     return (value + noFraction) - noFraction;
 }
 
 /// The value as a T: rounded by a RoundMode, saturated. A NaN gives 0, and the lowest value in 32 bits.
-template <class T, int mode> constexpr T toInteger(double value)
+template <class T, int mode, class Real> constexpr T toInteger(Real exact)
 {
-    value = value > highest<T> ? highest<T> : value;  // written so that a NaN passes
-    value = value < lowest<T> ? lowest<T> : value;
+    // A float has room for 16 bits and their halves, and twice as many fit into a vector.
+    constexpr bool single = std::is_same_v<Real, float> && sizeof(T) < 4;
+    std::conditional_t<single, float, double> value = exact;
+    if constexpr (std::is_signed_v<T> && sizeof(T) < 4) value = value == value ? value : 0;
+    value = value > lowest<T> ? value : lowest<T>;  // which is the result for the NaNs of all other types
+    value = value < highest<T> ? value : highest<T>;
     if constexpr (mode == RoundModeEven) value = nearestEven(value);
-    else if constexpr (mode != RoundModeZero) value += value < 0 ? -0.5 : 0.5;
-    return static_cast<T>(truncate(value));
+    else if constexpr (mode != RoundModeZero) {
+        constexpr auto half = single ? 0x0.ffffffp-1f : 0.5;  // the float below 1/2: the largest one that can't lift 0.49999997 to 1
+        value += value < 0 ? -half : half;
+    }
+    return static_cast<T>(static_cast<int32_t>(value));
 }
 
 /// Calls use(mode) with the rounding mode as a compile-time constant. Every mode other than 0 and 1 rounds halves away

@@ -55,11 +55,13 @@ template <int channelBytes> void writeColours(void* dst, const void* pixels, ptr
     }
 }
 
+/// How many elements are worked on at a time where rows are cut into blocks. No block ends within a pixel.
+inline constexpr ptrdiff_t blockLength = 1536;
+
 /// Computes AC4 pixels whole, a block at a time, and writes their colours.
 template <class Dst, class... Src>
 void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
 {
-    constexpr ptrdiff_t blockLength = 2048;
     alignas(64) Dst block[blockLength];
     const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
@@ -82,6 +84,16 @@ void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...
     for (ptrdiff_t y = 0; y < roi.height; ++y) row(length, dst.row(y), src.row(y)...);
 }
 
+/// Like mapRows, but the function gets no more than a block at a time: what it reads twice is still in the nearest cache.
+template <class Dst, class... Src>
+void mapBlocks(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> block, Image<const Src>... src)
+{
+    const auto row = [&](ptrdiff_t count, Dst* d, const Src*... s) {
+        for (ptrdiff_t i = 0; i < count; i += blockLength) block(std::min(blockLength, count - i), d + i, s + i...);
+    };
+    mapRows(layout, roi, dst, row, src...);
+}
+
 /// Sets each element of dst to operation(the same elements of the sources). The destination may be one of the sources.
 template <class Dst, class Operation, class... Src>
 void mapElements(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src>... src)
@@ -96,12 +108,12 @@ void mapElements(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation
 /// One value for each channel, repeated so that a row of pixels can be read against it element by element.
 template <class T> class Channels {
 public:
-    static constexpr ptrdiff_t length = 768;  // a multiple of the period, which suits pixels of one to four elements
+    static constexpr ptrdiff_t length = blockLength;
 
     /// The values of the channels that a function works on; alpha gets the first one, as any value does.
     [[gnu::noinline]] Channels(Layout layout, const T* values)
     {
-        constexpr int period = 12;
+        constexpr int period = 12;  // suits pixels of one to four elements
         for (int i = 0; i < period; ++i) elements[i] = values[i % layout.elements < layout.processed ? i % layout.elements : 0];
         for (ptrdiff_t filled = period; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
     }
@@ -120,16 +132,13 @@ void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation
     if (layout.elements == 1)
         return mapElements(layout, roi, dst, [operation, ... value = *values](Src x) { return operation(x, value...); }, src);
 
-    const auto row = [operation, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
+    const auto block = [operation, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
         const auto op = operation;
-        for (ptrdiff_t from = 0; from < count; from += Channels<Dst>::length) {
-            const ptrdiff_t n = std::min(Channels<Dst>::length, count - from);
-            [=](const Value*... value) {
-                for (ptrdiff_t i = 0; i < n; ++i) d[from + i] = op(s[from + i], value[i]...);
-            }(table.begin()...);
-        }
+        [=](const Value*... value) {
+            for (ptrdiff_t i = 0; i < count; ++i) d[i] = op(s[i], value[i]...);
+        }(table.begin()...);
     };
-    mapRows(layout, roi, dst, row, src);
+    mapBlocks(layout, roi, dst, block, src);
 }
 
 }  // namespace qrai
