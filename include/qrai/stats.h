@@ -11,7 +11,11 @@ typedef struct AdaptiveGaussContext AdaptiveGaussContext;
 
 QRAI_BEGIN_DECLARATIONS
 
-/* TODO qraiSum */
+/* The statistics below look at an image channel by channel. Their results are arrays that the caller provides, with one
+   element for each channel: one for C1 images, three for C3 and AC4 ones (alpha is passed over), four for C4 ones.
+   Where there is an algorithmHint, any value will do: it changes nothing. */
+
+/* The sum of all elements of each channel. Sums of integer images are exact. */
 QRAI_API(StatusCode) qraiSum_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
 QRAI_API(StatusCode) qraiSum_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
 QRAI_API(StatusCode) qraiSum_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
@@ -29,7 +33,7 @@ QRAI_API(StatusCode) qraiSum_32f_C3R(const float* pSrc, int srcStep, RoiSize roi
 QRAI_API(StatusCode) qraiSum_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
 QRAI_API(StatusCode) qraiSum_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
 
-/* TODO qraiMean */
+/* The mean of all elements of each channel. */
 QRAI_API(StatusCode) qraiMean_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
 QRAI_API(StatusCode) qraiMean_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
 QRAI_API(StatusCode) qraiMean_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
@@ -47,7 +51,8 @@ QRAI_API(StatusCode) qraiMean_32f_C3R(const float* pSrc, int srcStep, RoiSize ro
 QRAI_API(StatusCode) qraiMean_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
 QRAI_API(StatusCode) qraiMean_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
 
-/* TODO qraiMin */
+/* The smallest element of each channel, the largest, or both. Elements of 32f images that aren't numbers (NaN) are passed
+   over, but one in the first pixel becomes the result of its channel. */
 QRAI_API(StatusCode) qraiMin_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
@@ -64,8 +69,6 @@ QRAI_API(StatusCode) qraiMin_32f_C1R(const float* pSrc, int srcStep, RoiSize roi
 QRAI_API(StatusCode) qraiMin_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
 QRAI_API(StatusCode) qraiMin_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
 QRAI_API(StatusCode) qraiMin_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin);
-
-/* TODO qraiMax */
 QRAI_API(StatusCode) qraiMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
 QRAI_API(StatusCode) qraiMax_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
 QRAI_API(StatusCode) qraiMax_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax);
@@ -82,8 +85,6 @@ QRAI_API(StatusCode) qraiMax_32f_C1R(const float* pSrc, int srcStep, RoiSize roi
 QRAI_API(StatusCode) qraiMax_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
 QRAI_API(StatusCode) qraiMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
 QRAI_API(StatusCode) qraiMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax);
-
-/* TODO qraiMinMax */
 QRAI_API(StatusCode) qraiMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
 QRAI_API(StatusCode) qraiMinMax_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
 QRAI_API(StatusCode) qraiMinMax_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, uint8_t* pMax);
@@ -101,7 +102,9 @@ QRAI_API(StatusCode) qraiMinMax_32f_C3R(const float* pSrc, int srcStep, RoiSize 
 QRAI_API(StatusCode) qraiMinMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
 QRAI_API(StatusCode) qraiMinMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
 
-/* TODO qraiMinIndx */
+/* The smallest or the largest element of each channel, as above, and where it is: the column pX and the row pY, counted
+   from 0 at the first pixel of the region. Of several equal elements it is the first one, row by row. Each channel has a
+   position of its own. */
 QRAI_API(StatusCode) qraiMinIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
@@ -118,8 +121,6 @@ QRAI_API(StatusCode) qraiMinIndx_32f_C1R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiMinIndx_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, int32_t* pX, int32_t* pY);
-
-/* TODO qraiMaxIndx */
 QRAI_API(StatusCode) qraiMaxIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMaxIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMaxIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMax, int32_t* pX, int32_t* pY);
@@ -174,7 +175,9 @@ QRAI_API(StatusCode) qraiMaxEvery_32f_C3IR(const float* pSrc, int srcStep, float
 QRAI_API(StatusCode) qraiMaxEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMaxEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiCountInRange */
+/* How many elements of each channel lie between the lower and the upper bound, both included. C3 and AC4 images have three
+   bounds of each kind. An upper bound below its lower one is refused with StatusRangeBad. The step of a 32f image must be a
+   multiple of 4. */
 QRAI_API(StatusCode) qraiCountInRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, uint8_t lowerBound, uint8_t upperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
@@ -182,10 +185,16 @@ QRAI_API(StatusCode) qraiCountInRange_32f_C1R(const float* pSrc, int srcStep, Ro
 QRAI_API(StatusCode) qraiCountInRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
 QRAI_API(StatusCode) qraiCountInRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
 
-/* TODO qraiMedian */
+/* Joins three 8-bit planes into one: each pixel becomes the middle one of the three values at its place. pSrc is an array of
+   pointers to the planes, whose rows all lie srcStep bytes apart. Of three exposures of one scene it removes what is in
+   only one of them. */
 QRAI_API(StatusCode) qraiMedian_8u_P3C1R(const uint8_t* const* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 
-/* TODO qraiNorm_Inf */
+/* Norms of an image: how far its elements are from zero, for each channel.
+
+   Inf: the largest magnitude.
+   L1:  the sum of the magnitudes.
+   L2:  the square root of the sum of the squares. */
 QRAI_API(StatusCode) qraiNorm_Inf_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_Inf_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_Inf_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
@@ -203,8 +212,6 @@ QRAI_API(StatusCode) qraiNorm_Inf_32f_C3R(const float* pSrc, int srcStep, RoiSiz
 QRAI_API(StatusCode) qraiNorm_Inf_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_Inf_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_Inf_32s_C1R(const int32_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
-
-/* TODO qraiNorm_L1 */
 QRAI_API(StatusCode) qraiNorm_L1_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_L1_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_L1_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
@@ -221,8 +228,6 @@ QRAI_API(StatusCode) qraiNorm_L1_32f_C1R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiNorm_L1_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNorm_L1_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNorm_L1_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
-
-/* TODO qraiNorm_L2 */
 QRAI_API(StatusCode) qraiNorm_L2_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_L2_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNorm_L2_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pNorm);
@@ -240,7 +245,7 @@ QRAI_API(StatusCode) qraiNorm_L2_32f_C3R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiNorm_L2_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNorm_L2_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pNorm, int algorithmHint);
 
-/* TODO qraiNormDiff_Inf */
+/* The same norms of the difference between two images: how far they are from each other. */
 QRAI_API(StatusCode) qraiNormDiff_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -257,8 +262,6 @@ QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C1R(const float* pSrc1, int src1Step, 
 QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_Inf_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_Inf_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
-
-/* TODO qraiNormDiff_L1 */
 QRAI_API(StatusCode) qraiNormDiff_L1_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_L1_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_L1_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -275,8 +278,6 @@ QRAI_API(StatusCode) qraiNormDiff_L1_32f_C1R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiNormDiff_L1_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormDiff_L1_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormDiff_L1_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
-
-/* TODO qraiNormDiff_L2 */
 QRAI_API(StatusCode) qraiNormDiff_L2_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_L2_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormDiff_L2_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -294,86 +295,9 @@ QRAI_API(StatusCode) qraiNormDiff_L2_32f_C3R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiNormDiff_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormDiff_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 
-/* TODO qraiBlockMinMax */
-QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pBlockMin, int blockMinStep, float* pBlockMax, int blockMaxStep, RoiSize blockSize, float* pGlobalMin, float* pGlobalMax);
-
-/* Spatial moments. The moment of order (i, j) of a channel is the sum of x^i * y^j * p over all its elements p, where x and y
-   are the column and row counted from the region's first pixel; i + j is at most 3. A moment function computes all moments
-   of an image into a context; the queries below read it as often as needed. A context serves any number of images, one
-   after another.
-
-   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in which
-   moments beyond 64 bits wrap around. Neither kind's functions accept the other's contexts. The algorithmHint of all these
-   functions changes nothing; pass 0. */
-
-/* Reports how many bytes a context needs. Its memory may start at any address, and a context may be copied or moved. */
-QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
-QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
-
-/* Prepares memory of that size for use as a context. */
-QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
-QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
-
-/* Allocates a context and prepares it. Release it with qraiMomentFree. */
-QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
-QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
-
-/* Releases a context that qraiMomentInitAlloc returned. */
-QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
-QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
-
-/* Computes the moments of an image, apart from its alpha, in place of what the context held. Here a step must be at least as
-   long as a row. */
-QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-
-/* Reports the moment of order (xOrder, yOrder) of a channel. The offset is added to all coordinates: when the region is part
-   of a larger image, give its position there to get moments about that image's origin.
-
-   In this and the following queries, results of the 64s functions are multiplied by 2^-scaleFactor, then truncated toward
-   zero; what doesn't fit becomes the lowest integer. They are computed in double precision, so that only their first 53
-   bits are exact. */
-QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
-QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
-
-/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2. The 64s function divides the
-   truncated moment. When the moment of order (0, 0) is 0 the status is StatusMomentTooSmall, and the 64f function leaves the
-   undivided moment in the result. */
-QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
-QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
-
-/* Reports a moment about the centroid, which doesn't change when the image's content moves. The moment of order (0, 0) may
-   not be 0. */
-QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
-QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
-
-/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2: it doesn't change with the size
-   of the image's content either. */
-QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
-QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
-
-/* Reports the seven moment invariants of Hu, which don't change when the image's content is moved, scaled or rotated. Most are
-   far below 1, so that the 64s function needs a negative scaleFactor. */
-QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
-QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
-
-/* TODO qraiNormRel_Inf */
+/* The relative error of the first image: the norm of the difference between the images, divided by the norm of the second
+   one, which is the reference. If the reference is all zeros in any channel, no channel is divided: the results are the
+   norms of the difference, and the status is StatusDivisionByZeroElement. */
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -390,8 +314,6 @@ QRAI_API(StatusCode) qraiNormRel_Inf_32f_C1R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiNormRel_Inf_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
-
-/* TODO qraiNormRel_L1 */
 QRAI_API(StatusCode) qraiNormRel_L1_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_L1_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_L1_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -408,8 +330,6 @@ QRAI_API(StatusCode) qraiNormRel_L1_32f_C1R(const float* pSrc1, int src1Step, co
 QRAI_API(StatusCode) qraiNormRel_L1_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormRel_L1_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormRel_L1_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
-
-/* TODO qraiNormRel_L2 */
 QRAI_API(StatusCode) qraiNormRel_L2_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_L2_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_L2_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -426,6 +346,71 @@ QRAI_API(StatusCode) qraiNormRel_L2_32f_C1R(const float* pSrc1, int src1Step, co
 QRAI_API(StatusCode) qraiNormRel_L2_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormRel_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormRel_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
+
+/* Divides an image into blocks of blockSize and reports the smallest and the largest element of each, as the pixels of two
+   small images, and of the whole image. The first block starts at the first pixel; the blocks at the right and at the lower
+   edge are smaller where the size is no multiple of the block size. So pBlockMin and pBlockMax have srcSize / blockSize
+   pixels, rounded up. One of the two may be null, and so may pGlobalMin and pGlobalMax.
+   An element of a 32f image that isn't a number (NaN) makes its block forget the elements before it, row by row. */
+QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pBlockMin, int blockMinStep, float* pBlockMax, int blockMaxStep, RoiSize blockSize, float* pGlobalMin, float* pGlobalMax);
+
+/* TODO qraiMomentGetStateSize */
+QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
+QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
+
+/* TODO qraiMomentInit */
+QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
+
+/* TODO qraiMomentInitAlloc */
+QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
+
+/* TODO qraiMomentFree */
+QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
+QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
+
+/* TODO qraiMoments64f */
+QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* TODO qraiMoments64s */
+QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* TODO qraiGetSpatialMoment */
+QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetNormalizedSpatialMoment */
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetCentralMoment */
+QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetNormalizedCentralMoment */
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* TODO qraiGetHuMoments */
+QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
+QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
 
 /* TODO qraiQualityIndex */
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);

@@ -73,15 +73,23 @@ void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src
         }
 }
 
-/// Applies a row function to an image. Interleaved elements are one long row, and so are rows without gaps between them.
+/// How many elements a row has, and how many rows there are. Interleaved elements are one long row, and so are rows without
+/// gaps between them.
+struct Rows { ptrdiff_t length, count; };
+template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
+{
+    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const bool gapless = ((image.step == length * ptrdiff_t{sizeof(T)}) && ...);
+    return gapless ? Rows{length * roi.height, 1} : Rows{length, roi.height};
+}
+
+/// Applies a row function to an image.
 template <class Dst, class... Src>
 void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
 {
     if (layout.keepsAlpha()) return mapColours(layout, roi, dst, row, src...);
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
-    const auto gapless = [=](auto image) { return image.step == length * ptrdiff_t{sizeof(*image.data)}; };
-    if (gapless(dst) && (gapless(src) && ...)) return row(length * roi.height, dst.data, src.data...);
-    for (ptrdiff_t y = 0; y < roi.height; ++y) row(length, dst.row(y), src.row(y)...);
+    const Rows rows = rowsOf(layout, roi, dst, src...);
+    for (ptrdiff_t y = 0; y < rows.count; ++y) row(rows.length, dst.row(y), src.row(y)...);
 }
 
 /// Like mapRows, but the function gets no more than a block at a time: what it reads twice is still in the nearest cache.

@@ -1,0 +1,129 @@
+/// The smallest and the largest elements of an image, and where they are.
+#include <qrai/stats.h>
+
+#include "core/entry.hpp"
+#include "core/reduce.hpp"
+#include "stats/reductions.hpp"
+
+namespace qrai {
+namespace {
+
+/// The extreme of each channel. The image is taken in bands of rows; knowing the band that brought an extreme, its pixel
+/// is found without another look at the whole image.
+template <class Better, class T> class Extreme {
+public:
+    Extreme(Layout layout, RoiSize roi, Image<const T> src) : layout(layout), roi(roi), src(src)
+    {
+        best.fill(Better::template first<T>);
+    }
+
+    void take(ptrdiff_t y, int rows)
+    {
+        const auto isLast = [](T value) { return value == Better::template last<T>; };
+        if (std::all_of(best.begin(), best.begin() + layout.processed, isLast)) return;
+        const Image<const T> band{src.row(y), src.step};
+        const ByChannel<T> found = extremes<Better>(layout, {roi.width, rows}, Better::template first<T>, [](int, T x) { return x; }, band);
+        for (int c = 0; c < layout.processed; ++c)
+            if (Better{}(best[c], found[c]) != best[c]) {
+                best[c] = found[c];
+                broughtBy[c] = y;
+            }
+    }
+
+    /// The first pixel that holds the extreme.
+    ImagePoint position(int c) const
+    {
+        if (!startsWithNan(c))
+            for (ptrdiff_t y = broughtBy[c]; y < roi.height; ++y)
+                for (ptrdiff_t x = 0; x < roi.width; ++x)
+                    if (at(x, y, c) == best[c]) return {static_cast<int>(x), static_cast<int>(y)};
+        return {0, 0};
+    }
+
+    T value(int c) const
+    {
+        if (std::is_integral_v<T> || (best[c] != 0 && !startsWithNan(c))) return best[c];
+        const ImagePoint first = position(c);  // which decides the sign of a zero
+        return at(first.x, first.y, c);
+    }
+
+private:
+    T at(ptrdiff_t x, ptrdiff_t y, int c) const { return src.row(y)[x * layout.elements + c]; }
+
+    /// A NaN in the very first pixel is the extreme of its channel; all others are passed over.
+    bool startsWithNan(int c) const { return src.data[c] != src.data[c]; }
+
+    Layout layout;
+    RoiSize roi;
+    Image<const T> src;
+    ByChannel<T> best;
+    ByChannel<ptrdiff_t> broughtBy{};
+};
+
+template <class... Extreme> void scan(Layout layout, RoiSize roi, Extreme&... extreme)
+{
+    constexpr ptrdiff_t bandLength = 32768;  // enough to make the cost of a band small, and little enough to search one
+    const ptrdiff_t rows = std::clamp<ptrdiff_t>(bandLength / (ptrdiff_t{roi.width} * layout.elements), 1, roi.height);
+    for (ptrdiff_t y = 0; y < roi.height; y += rows) (extreme.take(y, static_cast<int>(std::min(rows, roi.height - y))), ...);
+}
+
+template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value)
+{
+    if (StatusCode bad = firstOf(nullPointer(src, value), badSize(roi))) return bad;
+    Extreme<Better, T> found(layout, roi, src);
+    scan(layout, roi, found);
+    for (int c = 0; c < layout.processed; ++c) value[c] = found.value(c);
+    return StatusOk;
+}
+
+template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
+{
+    if (StatusCode bad = firstOf(nullPointer(src, value, x, y), badSize(roi))) return bad;
+    Extreme<Better, T> found(layout, roi, src);
+    scan(layout, roi, found);
+    for (int c = 0; c < layout.processed; ++c) {
+        value[c] = found.value(c);
+        x[c] = found.position(c).x;
+        y[c] = found.position(c).y;
+    }
+    return StatusOk;
+}
+
+template <class T> StatusCode both(Layout layout, Image<const T> src, RoiSize roi, T* min, T* max)
+{
+    if (StatusCode bad = firstOf(nullPointer(src, min, max), badSize(roi))) return bad;
+    Extreme<Smaller, T> smallest(layout, roi, src);
+    Extreme<Larger, T> largest(layout, roi, src);
+    scan(layout, roi, smallest, largest);
+    for (int c = 0; c < layout.processed; ++c) {
+        min[c] = smallest.value(c);
+        max[c] = largest.value(c);
+    }
+    return StatusOk;
+}
+
+}  // namespace
+
+void minMax(Layout layout, RoiSize roi, Image<const float> src, float* min, float* max) { both(layout, src, roi, min, max); }
+void max(Layout layout, RoiSize roi, Image<const uint8_t> src, uint8_t* max) { extreme<Larger>(layout, src, roi, max); }
+
+}  // namespace qrai
+
+using namespace qrai;
+
+#define EXTREMA(tag, layout) \
+    QRAI_ENTRY qraiMin_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin) \
+    { return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin); } \
+    QRAI_ENTRY qraiMax_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax) \
+    { return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax); } \
+    QRAI_ENTRY qraiMinMax_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, t_##tag* pMax) \
+    { return both<t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pMax); } \
+    QRAI_ENTRY qraiMinIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, int32_t* pX, int32_t* pY) \
+    { return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pX, pY); } \
+    QRAI_ENTRY qraiMaxIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax, int32_t* pX, int32_t* pY) \
+    { return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax, pX, pY); }
+
+C1_C3_C4_AC4(EXTREMA, 8u)
+C1_C3_C4_AC4(EXTREMA, 16u)
+C1_C3_C4_AC4(EXTREMA, 16s)
+C1_C3_C4_AC4(EXTREMA, 32f)
