@@ -116,7 +116,9 @@ QRAI_API(StatusCode) qraiSub_32f_C4IR(const float* pSrc, int srcStep, float* pSr
 QRAI_API(StatusCode) qraiSub_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSub_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiMul */
+/* Multiplies two images: dst = src1 * src2, scaled by scaleFactor; in place srcDst = srcDst * src. Complex pixels are
+   multiplied as complex numbers.
+   8-bit images whose values stand for 0 to 1 want qraiMulScale, or a scale factor of 8, which is nearly the same. */
 QRAI_API(StatusCode) qraiMul_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMul_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMul_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -168,7 +170,8 @@ QRAI_API(StatusCode) qraiMul_32fc_C3IR(const Complex32f* pSrc, int srcStep, Comp
 QRAI_API(StatusCode) qraiMul_32fc_AC4R(const Complex32f* pSrc1, int src1Step, const Complex32f* pSrc2, int src2Step, Complex32f* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMul_32fc_AC4IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiMulScale */
+/* Multiplies two images whose values stand for 0 to 1, so that the highest value (255 or 65535) leaves the other image as
+   it is: dst = src1 * src2 / highest, rounded down; in place srcDst = srcDst * src / highest. */
 QRAI_API(StatusCode) qraiMulScale_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulScale_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulScale_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize);
@@ -456,7 +459,9 @@ QRAI_API(StatusCode) qraiDotProd_32f64f_AC4R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiDotProdCol_32f_L2(const float* const* ppSrcRow, const float* pWeight, int numRows, float* pDst, int len);
 QRAI_API(StatusCode) qraiDotProdCol_64f_L2(const double* const* ppSrcRow, const double* pWeight, int numRows, double* pDst, int len);
 
-/* TODO qraiAddC */
+/* Adds a constant to an image: dst = src + value, scaled by scaleFactor. The constant is one value for C1 images; for others
+   it is an array with one value for each channel: three for C3 and AC4, four for C4.
+   32sc images of several channels round halves away from zero, not to the even neighbour. */
 QRAI_API(StatusCode) qraiAddC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiAddC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiAddC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -508,7 +513,8 @@ QRAI_API(StatusCode) qraiAddC_32sc_C3IRSfs(const Complex32s* pValue, Complex32s*
 QRAI_API(StatusCode) qraiAddC_32sc_AC4RSfs(const Complex32s* pSrc, int srcStep, const Complex32s* pValue, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiAddC_32sc_AC4IRSfs(const Complex32s* pValue, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 
-/* TODO qraiSubC */
+/* Subtracts a constant from an image: dst = src - value, scaled by scaleFactor. Unsigned results below 0 become 0.
+   Constants and halves are as for qraiAddC. */
 QRAI_API(StatusCode) qraiSubC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSubC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSubC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -560,7 +566,9 @@ QRAI_API(StatusCode) qraiSubC_32sc_C3IRSfs(const Complex32s* pValue, Complex32s*
 QRAI_API(StatusCode) qraiSubC_32sc_AC4RSfs(const Complex32s* pSrc, int srcStep, const Complex32s* pValue, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSubC_32sc_AC4IRSfs(const Complex32s* pValue, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 
-/* TODO qraiMulC */
+/* Multiplies an image by a constant: dst = src * value, scaled by scaleFactor. To multiply an integer image by a fraction,
+   give its numerator and the power of two below it: 3 with a scale factor of 2 is 3/4.
+   Constants and halves are as for qraiAddC; complex pixels are multiplied as complex numbers. */
 QRAI_API(StatusCode) qraiMulC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMulC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMulC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -664,7 +672,8 @@ QRAI_API(StatusCode) qraiDivC_32fc_C3IR(const Complex32f* pValue, Complex32f* pS
 QRAI_API(StatusCode) qraiDivC_32fc_AC4R(const Complex32f* pSrc, int srcStep, const Complex32f* pValue, Complex32f* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiDivC_32fc_AC4IR(const Complex32f* pValue, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiMulCScale */
+/* Multiplies an image by a constant that stands for 0 to 1, as the highest value (255 or 65535) stands for 1:
+   dst = src * value / highest, rounded down. Constants are as for qraiAddC. */
 QRAI_API(StatusCode) qraiMulCScale_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulCScale_8u_C1IR(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulCScale_8u_C3R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize);

@@ -23,7 +23,8 @@ template <class T> struct Image {
     operator Image<const T>() const { return {data, step}; }
 };
 
-/// An image of complex pixels seen as an image of their parts.
+/// Complex pixels seen as their parts.
+template <class T> const Part<T>* partsOf(const T* pixels) { return reinterpret_cast<const Part<T>*>(pixels); }
 template <class T> Image<Part<T>> partsOf(Image<T> image) { return {reinterpret_cast<Part<T>*>(image.data), image.step}; }
 template <class T> Image<const Part<T>> partsOf(Image<const T> image)
 {

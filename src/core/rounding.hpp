@@ -15,16 +15,23 @@ namespace qrai {
 template <class T> inline constexpr T lowest = std::numeric_limits<T>::lowest();
 template <class T> inline constexpr T highest = std::numeric_limits<T>::max();
 
+/// A product of two elements, which may need every bit of its type; also the parts of a complex one.
+template <class Integer> struct Product {
+    Integer value;
+    constexpr operator Integer() const { return value; }
+};
+
 /// The nearest value that T can hold.
 template <class T, class Exact> constexpr T saturate(Exact value)
 {
-    static_assert(std::is_signed_v<Exact> && sizeof(Exact) >= sizeof(T));
+    static_assert((std::is_signed_v<Exact> || std::is_unsigned_v<T>) && sizeof(Exact) >= sizeof(T));
     return static_cast<T>(std::clamp<Exact>(value, lowest<T>, highest<T>));
 }
+template <class T, class Integer> constexpr T saturate(Product<Integer> product) { return saturate<T>(product.value); }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // The scale factor of the Sfs forms: the exact result times 2^-scale, to nearest with ties to even, saturated.
-// The exact result comes in a signed type that has room for twice its magnitude.
+// The exact result comes in a signed type that has room for twice its magnitude, or as a Product.
 // ---------------------------------------------------------------------------------------------------------------------
 
 template <class T> struct Unscaled {
@@ -42,18 +49,31 @@ template <class T, class Shift> struct ScaledDown {
         const Exact belowHalf = (Exact{1} << (shift - 1)) - 1;
         return saturate<T>(static_cast<Exact>((value + belowHalf + ((value >> shift) & 1)) >> shift));
     }
+
+    template <class Integer> constexpr T operator()(Product<Integer> product) const
+    {
+        // The squares of unsigned elements leave this much room. The compiler makes a loop of its own for each case.
+        if (std::is_unsigned_v<Integer> && scale <= CHAR_BIT * int{sizeof(T)}) return (*this)(product.value);
+        if (scale > std::numeric_limits<Integer>::digits) return 0;
+
+        // The same rule on half the value, which always has room.
+        const int shift = scale - 1;
+        const Integer half = product >> 1, belowHalf = (std::make_unsigned_t<Integer>{1} << shift) - 1;
+        const Integer rounding = (product & 1) + belowHalf + ((half >> shift) & 1);
+        return saturate<T>(static_cast<Integer>((half + (rounding >> 1)) >> shift));
+    }
 };
 
 template <class T> struct ScaledUp {
-    int shift;
+    int shift;  // up to the width of T, where all but 0 has saturated
 
     template <class Exact> constexpr T operator()(Exact value) const
     {
-        using Lane = std::conditional_t<sizeof(T) == 1, int16_t, Exact>;  // narrow lanes are twice as fast
-        // What lies beyond these bounds saturates either way, and within them the product can't overflow.
-        const Lane low = static_cast<Lane>((Exact{lowest<T>} >> shift) - 1), high = static_cast<Lane>((Exact{highest<T>} >> shift) + 1);
-        const Lane factor = static_cast<Lane>(Lane{1} << shift);
-        return saturate<T>(static_cast<Lane>(std::clamp<Lane>(saturate<T>(value), low, high) * factor));
+        // Twice the width of T has room for every shift, and narrow lanes are fast.
+        using Signed = std::conditional_t<sizeof(T) == 1, int16_t, std::conditional_t<sizeof(T) == 2, int32_t, int64_t>>;
+        using Wide = std::conditional_t<std::is_signed_v<T>, Signed, std::make_unsigned_t<Signed>>;
+        const Wide factor = static_cast<Wide>(Wide{1} << shift);
+        return saturate<T>(static_cast<Wide>(saturate<T>(value) * factor));
     }
 };
 

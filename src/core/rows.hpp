@@ -3,7 +3,8 @@
 ///     mapElements(layout, roi, dst, [](uint8_t x, uint8_t y) { return std::max(x, y); }, a, b);
 ///
 /// The loop over a row is compiled once for each operation; everything around it once for each combination of types.
-/// So an operation on C1, C3, C4 and AC4 images costs the code of one.
+/// So an operation on C1, C3, C4 and AC4 images costs the code of one. Where the compiler would rather repeat what is
+/// around the loop, gnu::noinline stops it.
 #pragma once
 
 #include "core/image.hpp"
@@ -85,7 +86,7 @@ template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
 
 /// Applies a row function to an image.
 template <class Dst, class... Src>
-void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
+[[gnu::noinline, gnu::noclone]] void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
 {
     if (layout.keepsAlpha()) return mapColours(layout, roi, dst, row, src...);
     const Rows rows = rowsOf(layout, roi, dst, src...);
@@ -102,15 +103,20 @@ void mapBlocks(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src.
     mapRows(layout, roi, dst, row, src...);
 }
 
+/// The loop over a row that sets each element of dst to operation(the same elements of the sources).
+template <class Dst, class... Src, class Operation> auto elementwise(Operation operation)
+{
+    return [operation](ptrdiff_t count, Dst* d, const Src*... s) {
+        const auto op = operation;  // a copy that no write to d can change: the loop wouldn't become vector code without it
+        for (ptrdiff_t i = 0; i < count; ++i) d[i] = op(s[i]...);
+    };
+}
+
 /// Sets each element of dst to operation(the same elements of the sources). The destination may be one of the sources.
 template <class Dst, class Operation, class... Src>
 void mapElements(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src>... src)
 {
-    const auto row = [operation](ptrdiff_t count, Dst* d, const Src*... s) {
-        const auto op = operation;  // a copy that no write to d can change: the loop wouldn't become vector code without it
-        for (ptrdiff_t i = 0; i < count; ++i) d[i] = op(s[i]...);
-    };
-    mapRows(layout, roi, dst, row, src...);
+    mapRows(layout, roi, dst, elementwise<Dst, Src...>(operation), src...);
 }
 
 /// One value for each channel, repeated so that a row of pixels can be read against it element by element.
@@ -121,7 +127,7 @@ public:
     /// The values of the channels that a function works on; alpha gets the first one, as any value does.
     [[gnu::noinline]] Channels(Layout layout, const T* values)
     {
-        constexpr int period = 12;  // suits pixels of one to four elements
+        constexpr int period = 24;  // suits pixels of one to four elements, and the parts of complex ones
         for (int i = 0; i < period; ++i) elements[i] = values[i % layout.elements < layout.processed ? i % layout.elements : 0];
         for (ptrdiff_t filled = period; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
     }
@@ -131,8 +137,18 @@ private:
     alignas(64) T elements[length];
 };
 
-/// Sets each element of dst to operation(the same element of src, the values that belong to its channel). Each array of
-/// values holds one for each channel that the layout processes.
+/// Applies a row function to an image and to values that belong to channels. Each array of values holds one for each
+/// channel that the layout processes; the function reads them like the row of an image whose pixels are all the same.
+template <class Dst, class Src, class... Value>
+[[gnu::noinline]] void mapChannelRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src, Value...> row, Image<const Src> src, const Value*... values)
+{
+    const auto block = [row, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
+        row(count, d, s, table.begin()...);
+    };
+    mapBlocks(layout, roi, dst, block, src);
+}
+
+/// Sets each element of dst to operation(the same element of src, the values that belong to its channel).
 template <class Dst, class Operation, class Src, class... Value>
 void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation, Image<const Src> src, const Value*... values)
 {
@@ -140,13 +156,7 @@ void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation
     if (layout.elements == 1)
         return mapElements(layout, roi, dst, [operation, ... value = *values](Src x) { return operation(x, value...); }, src);
 
-    const auto block = [operation, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
-        const auto op = operation;
-        [=](const Value*... value) {
-            for (ptrdiff_t i = 0; i < count; ++i) d[i] = op(s[i], value[i]...);
-        }(table.begin()...);
-    };
-    mapBlocks(layout, roi, dst, block, src);
+    mapChannelRows(layout, roi, dst, elementwise<Dst, Src, Value...>(operation), src, values...);
 }
 
 }  // namespace qrai
