@@ -62,6 +62,58 @@ template <class T> struct Surroundings {
     const T* value = nullptr;         // the constant of each channel that is processed; none means zeros
 };
 
+/// An image with its surroundings, of which any part of any row can be read.
+template <class T> class PaddedImage {
+public:
+    PaddedImage(Layout layout, RoiSize roi, Image<const T> src, const Surroundings<T>& around)
+        : rows(around.border, roi.height, BorderSideTop, around.reach.top, BorderSideBottom, around.reach.bottom),
+          columns(around.border, roi.width, BorderSideLeft, around.reach.left, BorderSideRight, around.reach.right),
+          src(src), elements(layout.elements)
+    {
+        if (rows.kind == BorderKindConst && around.value) std::copy_n(around.value, layout.processed, constant);
+    }
+
+    /// Pixels of row y from pixel x on; the region begins at 0. They are copied to the buffer only where some don't lie in
+    /// memory.
+    const T* read(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, T* buffer) const
+    {
+        if (!rows.isConstant(y) && x >= columns.first && x + pixels <= columns.end) return src.row(rows.source(y)) + x * elements;
+        copy(y, x, pixels, buffer);
+        return buffer;
+    }
+
+    [[gnu::noinline]] void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, T* to) const
+    {
+        const ptrdiff_t end = x + pixels;
+        if (rows.isConstant(y)) return void(repeat(constant, pixels, to));
+        const T* const row = src.row(rows.source(y));
+        const auto pad = [&](ptrdiff_t until) {
+            if (columns.isMirror())
+                for (; x < until; ++x) to = repeat(row + columns.source(x) * elements, 1, to);
+            else if (x < until) to = repeat(columns.kind == BorderKindConst ? constant : row + columns.source(x) * elements, until - x, to);
+        };
+        const ptrdiff_t first = std::clamp(columns.first, x, end), last = std::clamp(columns.end, first, end);
+        pad(first);
+        to = std::copy(row + first * elements, row + last * elements, to);
+        x = last;
+        pad(end);
+    }
+
+    const BorderAxis rows, columns;
+
+private:
+    T* repeat(const T* pixel, ptrdiff_t count, T* to) const
+    {
+        if (elements == 1) return std::fill_n(to, count, *pixel);
+        for (; count > 0; --count) to = std::copy_n(pixel, elements, to);
+        return to;
+    }
+
+    Image<const T> src;
+    ptrdiff_t elements;
+    T constant[4] = {};
+};
+
 /// The rows of an image with its surroundings. They are asked for from the top down.
 ///
 /// Each row is copied and padded once, into a ring of those that a window covers. A filter may therefore write row y of its
@@ -72,11 +124,9 @@ public:
     /// The destination is only looked at to see whether it is the source. The rows live in memory of their own, or in a
     /// buffer of the caller's that has bytes() bytes.
     PaddedRows(Layout layout, RoiSize roi, Image<const T> src, const void* dst, const Surroundings<T>& around, void* buffer = nullptr)
-        : src(src), elements(layout.elements), width(roi.width), reach(around.reach),
-          rows(around.border, roi.height, BorderSideTop, reach.top, BorderSideBottom, reach.bottom),
-          columns(around.border, roi.width, BorderSideLeft, reach.left, BorderSideRight, reach.right),
-          asTheyLie(src.data != dst && columns.first == -reach.left && columns.end == width + reach.right),
-          next(rows.first)
+        : src(src), elements(layout.elements), width(roi.width), reach(around.reach), image(layout, roi, src, around),
+          asTheyLie(src.data != dst && image.columns.first == -reach.left && image.columns.end == width + reach.right),
+          next(image.rows.first)
     {
         if (!buffer) {
             own = scratch<char>(bytes(layout, roi, reach));
@@ -86,9 +136,7 @@ public:
         pointers = static_cast<const T**>(buffer);
         constants = reinterpret_cast<T*>(pointers + windowHeight());
         ring = constants + rowLength();
-        if (rows.kind == BorderKindConst)
-            for (T* pixel = constants; pixel < ring; pixel += elements)
-                for (int c = 0; c < layout.elements; ++c) pixel[c] = around.value && c < layout.processed ? around.value[c] : T{};
+        if (image.rows.kind == BorderKindConst) image.copy(image.rows.end, -reach.left, rowLength() / elements, constants);
     }
 
     static Size bytes(Layout layout, RoiSize roi, BorderSize reach)
@@ -107,10 +155,10 @@ public:
     /// row can leave before the first window is complete: it holds anything, but the same each time.
     const T* operator[](ptrdiff_t y)
     {
-        if (rows.isConstant(y)) return constants;
-        y = rows.source(y);
+        if (image.rows.isConstant(y)) return constants;
+        y = image.rows.source(y);
         if (asTheyLie) return src.row(y) - reach.left * elements;
-        while (next <= y) load(next++);
+        for (; next <= y; ++next) image.copy(next, -reach.left, rowLength() / elements, slot(next));
         return slot(y);
     }
 
@@ -124,29 +172,12 @@ public:
 private:
     ptrdiff_t windowHeight() const { return ptrdiff_t{reach.top} + 1 + reach.bottom; }
     ptrdiff_t rowLength() const { return (ptrdiff_t{reach.left} + width + reach.right) * elements; }
-    T* slot(ptrdiff_t y) const { return ring + (y - rows.first) % (windowHeight() + 1) * rowLength(); }
-
-    void load(ptrdiff_t y)
-    {
-        T* const to = slot(y) + reach.left * elements;
-        const T* const from = src.row(y);
-        const auto pad = [&](ptrdiff_t begin, ptrdiff_t end) {
-            if (columns.kind == BorderKindConst) return void(std::copy_n(constants, (end - begin) * elements, to + begin * elements));
-            if (elements == 1 && !columns.isMirror()) return void(std::fill(to + begin, to + end, from[columns.source(begin)]));
-            for (ptrdiff_t x = begin; x < end; ++x) {
-                const T* const pixel = from + columns.source(x) * elements;
-                for (ptrdiff_t c = 0; c < elements; ++c) to[x * elements + c] = pixel[c];
-            }
-        };
-        pad(-reach.left, columns.first);
-        std::copy(from + columns.first * elements, from + columns.end * elements, to + columns.first * elements);
-        pad(columns.end, width + ptrdiff_t{reach.right});
-    }
+    T* slot(ptrdiff_t y) const { return ring + (y - image.rows.first) % (windowHeight() + 1) * rowLength(); }
 
     Image<const T> src;
     ptrdiff_t elements, width;
     BorderSize reach;
-    BorderAxis rows, columns;
+    PaddedImage<T> image;
     bool asTheyLie;
     ptrdiff_t next;  // the first row that hasn't been loaded
     Scratch<char> own;

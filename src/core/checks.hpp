@@ -42,4 +42,6 @@ template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, Roi
     return image.step < int64_t{roi.width} * layout.elements * int64_t{sizeof(T)};
 }
 
+constexpr StatusCode badRoundMode(int mode) { return mode < RoundModeZero || mode > RoundModeAway ? StatusRoundModeBad : StatusOk; }
+
 }  // namespace qrai

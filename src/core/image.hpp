@@ -23,6 +23,9 @@ template <class T> struct Image {
     operator Image<const T>() const { return {data, step}; }
 };
 
+/// The same image for families whose rows lie whole elements apart, whatever the step says.
+template <class T> Image<T> wholeElements(Image<T> image) { return {image.data, image.step - image.step % ptrdiff_t{sizeof(T)}}; }
+
 /// Complex pixels seen as their parts.
 template <class T> const Part<T>* partsOf(const T* pixels) { return reinterpret_cast<const Part<T>*>(pixels); }
 template <class T> Image<Part<T>> partsOf(Image<T> image) { return {reinterpret_cast<Part<T>*>(image.data), image.step}; }

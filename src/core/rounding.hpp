@@ -111,21 +111,32 @@ template <class Real> constexpr Real nearestEven(Real value)
     return (value + noFraction) - noFraction;
 }
 
+/// The value rounded by a RoundMode. An int32_t must be able to hold it.
+template <int mode, class Real> constexpr int32_t toWhole(Real value)
+{
+    if constexpr (mode == RoundModeEven) {
+#if defined(__GNUC__) && !defined(__clang__)
+        // A single instruction, also in vector code.
+        if constexpr (std::is_same_v<Real, float>) return __builtin_irintf(value);
+        else return __builtin_irint(value);
+#endif
+        value = nearestEven(value);
+    } else if constexpr (mode != RoundModeZero) {
+        constexpr Real half = std::is_same_v<Real, float> ? 0x0.ffffffp-1 : 0.5;  // the float below 1/2: the largest one that can't lift 0.49999997 to 1
+        value += value < 0 ? -half : half;
+    }
+    return static_cast<int32_t>(value);
+}
+
 /// The value as a T: rounded by a RoundMode, saturated. A NaN gives 0, and the lowest value in 32 bits.
 template <class T, int mode, class Real> constexpr T toInteger(Real exact)
 {
     // A float has room for 16 bits and their halves, and twice as many fit into a vector.
-    constexpr bool single = std::is_same_v<Real, float> && sizeof(T) < 4;
-    std::conditional_t<single, float, double> value = exact;
+    std::conditional_t<std::is_same_v<Real, float> && sizeof(T) < 4, float, double> value = exact;
     if constexpr (std::is_signed_v<T> && sizeof(T) < 4) value = value == value ? value : 0;
     value = value > lowest<T> ? value : lowest<T>;  // which is the result for the NaNs of all other types
     value = value < highest<T> ? value : highest<T>;
-    if constexpr (mode == RoundModeEven) value = nearestEven(value);
-    else if constexpr (mode != RoundModeZero) {
-        constexpr auto half = single ? 0x0.ffffffp-1f : 0.5;  // the float below 1/2: the largest one that can't lift 0.49999997 to 1
-        value += value < 0 ? -half : half;
-    }
-    return static_cast<T>(static_cast<int32_t>(value));
+    return static_cast<T>(toWhole<mode>(value));
 }
 
 /// Calls use(mode) with the rounding mode as a compile-time constant. Every mode other than 0 and 1 rounds halves away

@@ -3,6 +3,7 @@
 
 #include "core/types.hpp"
 
+#include <compare>
 #include <limits>
 
 namespace qrai {
@@ -21,6 +22,7 @@ public:
     {
         return b.value && a.value > tooLarge / b.value ? Size(most()) : Size(a.value * b.value);
     }
+    friend constexpr auto operator<=>(Size, Size) = default;
     constexpr Size roundedUp(int multiple) const { return (*this + (multiple - 1)).value / multiple * Size(multiple); }
 
     /// Whether an int can report it to a caller.

@@ -1,0 +1,78 @@
+/// Weighted sums over a window: the engine of every linear filter.
+///
+///     const Kernel kernel(pKernel, kernelSize);
+///     convolve<uint8_t, uint8_t>(C3, src, {.reach = {1, 1, 1, 1}, .border = BorderKindReplicate}, dst, roi, kernel, Rounding::quotient(16, RoundModeEven));
+#pragma once
+
+#include "core/border.hpp"
+#include "core/checks.hpp"
+
+namespace qrai {
+
+/// The taps of a kernel, in the order of the window that they are laid over. A convolution turns its kernel by half a turn:
+/// the first pixel of the window meets the last tap. Taps of every type are seen as doubles, which hold them exactly.
+class Kernel {
+public:
+    template <class Tap>
+    Kernel(const Tap* taps, RoiSize size)
+        : size(size), whole(std::is_integral_v<Tap>), taps(taps),
+          read([](const void* taps, ptrdiff_t i, double) { return static_cast<double>(static_cast<const Tap*>(taps)[i]); })
+    {
+    }
+
+    /// Whole taps times a factor, each rounded to single precision.
+    Kernel(const int32_t* taps, RoiSize size, double factor)
+        : size(size), whole(false), taps(taps),
+          read([](const void* taps, ptrdiff_t i, double factor) { return double{static_cast<float>(static_cast<const int32_t*>(taps)[i] * factor)}; }),
+          factor(factor)
+    {
+    }
+
+    double operator()(ptrdiff_t row, ptrdiff_t column) const
+    {
+        return read(taps, (size.height - 1 - row) * size.width + (size.width - 1 - column), factor);
+    }
+
+    RoiSize size;
+    bool whole;  // all taps are integers, by their type
+    const void* taps;
+
+private:
+    double (*read)(const void* taps, ptrdiff_t i, double factor);
+    double factor = 1;
+};
+
+/// How a sum becomes a pixel of an integer type; it always saturates. Images of floats take the sum as it is.
+struct Rounding {
+    /// The sum itself.
+    static Rounding exact(int mode) { return {.mode = mode}; }
+
+    /// The sum in single precision, to nearest with ties to even.
+    static Rounding single() { return {.inSingle = true}; }
+
+    /// The exact quotient of a sum and a divisor. Pixels have at most 16 bits.
+    static Rounding quotient(int divisor, int mode);
+
+    /// The sum times the reciprocal of the divisor, both it and the product in single precision; to nearest with ties to even.
+    /// Powers of two divide exactly.
+    static Rounding reciprocal(int divisor);
+
+    double factor = 1;
+    int mode = RoundModeEven;
+    bool inSingle = false;    // the product with the factor is rounded to single precision first
+    bool isQuotient = false;  // the factor is an inexact reciprocal, but the quotient has to be exact
+    bool wraps = false;       // only the low 32 bits of a sum of integers count
+};
+
+constexpr StatusCode zeroDivisor(int divisor) { return divisor ? StatusOk : StatusDivisorZero; }
+
+/// Sets each element of dst to the rounded sum of the taps times the pixels of its window, whose reach beyond the pixel makes
+/// up the size of the kernel. The images must not overlap.
+///
+/// Sums of integer pixels with integer taps are exact, modulo 2^64. With any other taps, products are added in double
+/// precision in the order of the window, row by row. Of both steps only whole elements count.
+template <class Src, class Dst>
+void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi, const Kernel& kernel,
+              Rounding rounding = {});
+
+}  // namespace qrai

@@ -1,0 +1,160 @@
+#include "filter/sums.hpp"
+
+#include <array>
+#include <cmath>
+#include <numeric>
+#include <utility>
+
+namespace qrai {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Sums of weighted rows
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class Work> struct WeightedRow { const Work* elements; Work weight; };
+
+template <class Work> Work weightOf(double value)
+{
+    if constexpr (std::is_integral_v<Work>) return static_cast<Work>(static_cast<int64_t>(value));
+    else return static_cast<Work>(value);
+}
+
+/// sum + a * b. A fused multiply-add gives the same bits where the product is exact.
+template <bool fused, class Work> Work addProduct(Work sum, Work a, Work b)
+{
+#ifdef __FMA__
+    if constexpr (fused && std::is_floating_point_v<Work>) return std::fma(a, b, sum);
+#endif
+    return sum + a * b;
+}
+
+template <bool fused, class Work, std::size_t... i>
+void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums, const WeightedRow<Work>* rows, bool first)
+{
+    const Work* const row[] = {rows[i].elements...};
+    const Work weight[] = {rows[i].weight...};
+    const auto add = [=](auto before) {
+        for (ptrdiff_t x = 0; x < length; ++x) {
+            Work sum = before(x);
+            ((sum = addProduct<fused>(sum, weight[i], row[i][x])), ...);
+            sums[x] = sum;
+        }
+    };
+    if (first) add([](ptrdiff_t) { return Work{0}; });
+    else add([=](ptrdiff_t x) { return sums[x]; });
+}
+
+/// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
+template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
+{
+    constexpr ptrdiff_t atOnce = 9;  // their weights fit the registers
+    constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>) {
+        return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
+            addSome<fused>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
+        }...};
+    }(std::make_index_sequence<atOnce>{});
+
+    if (first && !count) std::fill_n(sums, length, Work{0});
+    for (ptrdiff_t i = 0; i < count; i += atOnce) some[std::min(atOnce, count - i) - 1](length, sums, rows + i, first && !i);
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Sums of windows
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Works strip by strip. A ring holds the rows that a window covers, so that each row is loaded once; a window too large for
+/// it is taken in parts.
+template <class Work, Exact exact>
+void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+{
+    constexpr ptrdiff_t ringLength = 65536 / sizeof(Work), shortestStrip = 48;
+    alignas(64) Work ring[ringLength];
+    alignas(64) Work sums[sumsAtOnce];
+    struct { ptrdiff_t row, offset; Work weight; } taps[tapsAtOnce];
+    WeightedRow<Work> rows[tapsAtOnce];
+
+    const ptrdiff_t elements = layout.elements;
+    const ptrdiff_t mostColumns = std::min<ptrdiff_t>(window.width, tapsAtOnce), overhang = (mostColumns - 1) * elements;
+    const ptrdiff_t mostRows = mostColumns < window.width ? 1 : std::min({ptrdiff_t{window.height}, tapsAtOnce / mostColumns, ringLength / (shortestStrip + overhang)});
+    const bool inParts = mostColumns < window.width || mostRows < window.height;
+    const ptrdiff_t strip = std::min(sumsAtOnce, ringLength / mostRows / 16 * 16 - overhang) / shortestStrip * shortestStrip / elements;
+    const ptrdiff_t rowLength = (strip * elements + overhang + 15) / 16 * 16;
+
+    ptrdiff_t tapCount = 0;
+    for (ptrdiff_t x = 0; x < roi.width; x += strip) {
+        const ptrdiff_t pixels = std::min(strip, roi.width - x);
+        for (ptrdiff_t y = 0; y < roi.height; ++y) {
+            for (ptrdiff_t top = 0; top < window.height; top += mostRows)
+                for (ptrdiff_t left = 0; left < window.width; left += mostColumns) {
+                    const ptrdiff_t height = std::min(mostRows, window.height - top), width = std::min(mostColumns, window.width - left);
+                    if (inParts || (x == 0 && y == 0)) {
+                        tapCount = 0;
+                        for (ptrdiff_t row = 0; row < height; ++row)
+                            for (ptrdiff_t column = 0; column < width; ++column)
+                                if (const double w = weight(top + row, left + column); w != 0 || exact != Exact::Sums)
+                                    taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
+                    }
+                    const auto ringRow = [&, first = y % mostRows](ptrdiff_t row) {
+                        return ring + (first + row < mostRows ? first + row : first + row - mostRows) * rowLength;
+                    };
+                    for (ptrdiff_t row = inParts || y == 0 ? 0 : height - 1; row < height; ++row)
+                        load(y + top + row, x + left, pixels + width - 1, ringRow(row));
+                    for (ptrdiff_t i = 0; i < tapCount; ++i) rows[i] = {ringRow(taps[i].row) + taps[i].offset, taps[i].weight};
+                    addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, tapCount, top == 0 && left == 0);
+                }
+            store(y, x, pixels, sums);
+        }
+    }
+}
+
+/// Splits a window of whole weights into a column times a row, if there are such and that saves work.
+bool split(RoiSize window, Weights weight, double* column, double* row)
+{
+    const auto [width, height] = window;
+    if (std::max(width, height) > tapsAtOnce || width + height + 4 > width * height) return false;
+
+    ptrdiff_t i = 0;
+    while (i < width * height - 1 && weight(i / width, i % width) == 0) ++i;
+    const ptrdiff_t anyRow = i / width, anyColumn = i % width;  // where the weight isn't 0, unless all are
+    uint64_t divisor = 0;
+    for (ptrdiff_t x = 0; x < width; ++x) divisor = std::gcd(divisor, static_cast<uint64_t>(std::abs(weight(anyRow, x))));
+    if (!divisor) return false;
+
+    for (ptrdiff_t x = 0; x < width; ++x) row[x] = weight(anyRow, x) / static_cast<double>(divisor);
+    for (ptrdiff_t y = 0; y < height; ++y) {
+        column[y] = std::trunc(weight(y, anyColumn) / row[anyColumn]);
+        for (ptrdiff_t x = 0; x < width; ++x)
+            if (weight(y, x) != column[y] * row[x]) return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+template <class Work, Exact exact>
+void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+{
+    if constexpr (exact == Exact::Sums) {
+        double column[tapsAtOnce], row[tapsAtOnce];
+        if (split(window, weight, column, row)) {
+            alignas(64) Work pixelRow[loadedAtOnce];
+            WeightedRow<Work> weighted[tapsAtOnce];
+            for (ptrdiff_t x = 0; x < window.width; ++x) weighted[x] = {pixelRow + x * layout.elements, weightOf<Work>(row[x])};
+            const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
+                load(y, x, pixels + window.width - 1, pixelRow);
+                addRows<true>(pixels * layout.elements, to, weighted, window.width, true);
+            };
+            return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, [&](ptrdiff_t y, ptrdiff_t) { return column[y]; }, loadSums, store);
+        }
+    }
+    sumEachWindow<Work, exact>(layout, roi, window, weight, load, store);
+}
+
+template void sumWindows<float, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<float>, StoreSums<float>);
+template void sumWindows<double, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
+template void sumWindows<double, Exact::Products>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
+template void sumWindows<double, Exact::Nothing>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
+template void sumWindows<uint64_t, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<uint64_t>, StoreSums<uint64_t>);
+
+}  // namespace qrai

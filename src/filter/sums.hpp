@@ -1,0 +1,32 @@
+/// The sums of weighted pixels over every window of an image, row by row, without a thought to where pixels come from and
+/// what becomes of the sums.
+#pragma once
+
+#include "core/rows.hpp"
+
+namespace qrai {
+
+/// A kernel is applied in parts of at most so many taps.
+inline constexpr ptrdiff_t tapsAtOnce = 512;
+
+/// Sums come in blocks of at most so many elements, and pixels are asked for in blocks that suffice for them.
+inline constexpr ptrdiff_t sumsAtOnce = 960, loadedAtOnce = sumsAtOnce + (tapsAtOnce - 1) * 4;
+
+/// Reads pixels of row y, from pixel x on. Both count from the first pixel of the first window.
+template <class Work> using LoadPixels = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to)>;
+
+/// Takes the sums of pixels of row y, from pixel x on. It may use them as scratch memory.
+template <class Work> using StoreSums = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* sums)>;
+
+/// The weights of a window.
+using Weights = FunctionRef<double(ptrdiff_t row, ptrdiff_t column)>;
+
+/// What can be represented exactly in the type that does the work. Where all sums are exact the order of additions is free;
+/// otherwise each sum grows in the order of its window, row by row. An exact product may be added in one step.
+enum class Exact { Sums, Products, Nothing };
+
+/// Work is float, double, or uint64_t for integers modulo 2^64. Weights of exact sums are whole numbers.
+template <class Work, Exact exact>
+void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store);
+
+}  // namespace qrai
