@@ -2,20 +2,13 @@
 #include <qrai/stats.h>
 
 #include "core/entry.hpp"
+#include "core/order.hpp"
 #include "core/rows.hpp"
 
-#include <bit>
 #include <functional>
 
 namespace qrai {
 namespace {
-
-/// Floats in the order of their bits: -0 lies below +0, and NaNs lie beyond the infinity of their sign.
-int32_t rank(float x)
-{
-    const auto bits = std::bit_cast<int32_t>(x);
-    return bits ^ ((bits >> 31) & INT32_MAX);
-}
 
 /// Calls use(greater) with the order that decides which elements lie beyond a threshold. Numbers have only one; what
 /// happens to NaNs has always depended on the layout: C1 images order them too, other layouts replace them (and every

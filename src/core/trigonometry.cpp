@@ -1,0 +1,87 @@
+#include "core/trigonometry.hpp"
+
+namespace qrai {
+namespace {
+
+/// The sines of the multiples of pi/32 in the first quarter turn, in two parts.
+constexpr struct { double high; float low; } quarter[] = {
+    {0, 0},
+    {0x1.917a6bc29b42cp-4, -0x1.e2718ep-60f},
+    {0x1.8f8b83c69a60bp-3, -0x1.26d19cp-57f},
+    {0x1.294062ed59f06p-2, -0x1.5d28dap-56f},
+    {0x1.87de2a6aea963p-2, -0x1.72cedep-57f},
+    {0x1.e2b5d3806f63bp-2, 0x1.e0d892p-58f},
+    {0x1.1c73b39ae68c8p-1, 0x1.b25dd2p-55f},
+    {0x1.44cf325091dd6p-1, 0x1.8076a2p-57f},
+    {0x1.6a09e667f3bcdp-1, -0x1.bdd342p-55f},
+    {0x1.8bc806b151741p-1, -0x1.2c5e12p-55f},
+    {0x1.a9b66290ea1a3p-1, 0x1.9f630ep-60f},
+    {0x1.c38b2f180bdb1p-1, -0x1.6e0b18p-56f},
+    {0x1.d906bcf328d46p-1, 0x1.457e62p-56f},
+    {0x1.e9f4156c62ddap-1, 0x1.760b1ep-55f},
+    {0x1.f6297cff75cb0p-1, 0x1.562172p-56f},
+    {0x1.fd88da3d12526p-1, -0x1.87df64p-55f},
+    {1, 0},
+};
+
+struct Parts { double high, low; };
+
+/// The sine of a multiple of pi/32.
+Parts sineOfStep(int step)
+{
+    step &= 63;
+    const int inHalf = step & 31;
+    const auto& entry = quarter[inHalf <= 16 ? inHalf : 32 - inHalf];
+    return step < 32 ? Parts{entry.high, entry.low} : Parts{-entry.high, -entry.low};
+}
+
+/// The power of two, or zero, next to a cosine: a short factor that multiplies without rounding.
+double shortFactor(double cosine)
+{
+    const double size = std::abs(cosine);
+    const double power = size > 0.76 ? 1 : size > 0.3 ? 0.5 : size > 0.19 ? 0.25 : size > 0.05 ? 0.125 : 0;
+    return std::copysign(power, cosine);
+}
+
+/// The sine of an angle that has been turned by some multiples of pi/32: those nearest to the angle come from the table,
+/// the small rest from two short series. Rounding errors of the leading sums are carried along; the order of the terms decides the last bit.
+double turnedSine(double x, int steps)
+{
+    constexpr double noFraction = 0x1.8p52;
+    const double nearest = (x * 10.185916357881302 + noFraction) - noFraction;
+    const int step = steps + static_cast<int>(nearest);
+
+    // x less nearest * pi/32, which is taken away in three parts.
+    const double first = x - nearest * 0.09817477042088285;
+    const double r = first - nearest * 3.798187816439979e-12;
+    const double rest = ((first - r) - nearest * 3.798187816439979e-12) - nearest * 1.2639164054974691e-22;
+
+    const Parts sin = sineOfStep(step), cos = sineOfStep(step + 16);
+    const double factor = shortFactor(cos.high), remainder = (cos.high - factor) + cos.low;
+    const double z = r * r;
+    const double sineSeries = -0.16666666666666666 + z * (0.008333333333333333 + z * (-0.0001984126984126984 + z * 2.7557319223985893e-06));
+    const double cosineSeries = -0.5 + z * (0.041666666666666664 + z * (-0.001388888888888889 + z * 2.48015873015873e-05));
+    const double c = remainder + factor;
+    const double high = sin.high + factor * r, sum = high + remainder * r;
+    return sin.high * z * cosineSeries + c * r * z * sineSeries + (high - sum) + remainder * r + (c - r * sin.high) * rest +
+           sin.low + (sin.high - high) + factor * r + sum;
+}
+
+constexpr double largest = 0x1p17;  // no transform asks for larger angles
+constexpr double smallest = 0x1p-252;
+
+}  // namespace
+
+double sine(double angle)
+{
+    if (std::abs(angle) < smallest) return angle;
+    return std::abs(angle) < largest ? turnedSine(angle, 0) : std::sin(angle);
+}
+
+double cosine(double angle)
+{
+    if (std::abs(angle) < smallest) return 1;
+    return std::abs(angle) < largest ? turnedSine(angle, 16) : std::cos(angle);
+}
+
+}  // namespace qrai
