@@ -3,8 +3,8 @@
 ///     mapElements(layout, roi, dst, [](uint8_t x, uint8_t y) { return std::max(x, y); }, a, b);
 ///
 /// The loop over a row is compiled once for each operation; everything around it once for each combination of types.
-/// So an operation on C1, C3, C4 and AC4 images costs the code of one. Where the compiler would rather repeat what is
-/// around the loop, gnu::noinline stops it.
+/// So an operation on C1, C3, C4 and AC4 images costs the code of one. The attributes keep the
+/// compiler from repeating the walk for each of them.
 #pragma once
 
 #include "core/image.hpp"
@@ -128,7 +128,8 @@ public:
     [[gnu::noinline]] Channels(Layout layout, const T* values)
     {
         constexpr int period = 24;  // suits pixels of one to four elements, and the parts of complex ones
-        for (int i = 0; i < period; ++i) elements[i] = values[i % layout.elements < layout.processed ? i % layout.elements : 0];
+        for (int i = 0; i < period; ++i)
+            elements[i] = i < layout.processed ? values[i] : i < layout.elements ? values[0] : elements[i - layout.elements];
         for (ptrdiff_t filled = period; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
     }
     const T* begin() const { return elements; }
