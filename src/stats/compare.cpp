@@ -44,7 +44,7 @@ template <class T, class Use> StatusCode withTest(float tolerance, Use use)
     return StatusOk;
 }
 
-/// A pixel passes when all its channels do. The mask may not overlap the channels' masks.
+/// A pixel passes when all its channels do.
 [[gnu::noinline]] void joinChannels(Layout layout, ptrdiff_t count, uint8_t* mask, const uint8_t* channels)
 {
     if (layout.elements == 3) {
@@ -59,12 +59,12 @@ template <class T, class Use> StatusCode withTest(float tolerance, Use use)
     }
 }
 
-/// Tests the elements of an image against those that other(x, y) finds for the elements from x on.
+/// Tests the elements of each row y, from any element x on, against those that begin at other(x, y).
 template <class T>
 void writeMask(Layout layout, RoiSize roi, Image<uint8_t> dst, Test<T> test, Image<const T> src, FunctionRef<const T*(ptrdiff_t x, ptrdiff_t y)> other)
 {
-    uint8_t channels[Channels<T>::length];
-    const ptrdiff_t blockWidth = Channels<T>::length / layout.elements;
+    uint8_t channels[blockLength];
+    const ptrdiff_t blockWidth = blockLength / layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < roi.width; x += blockWidth) {
             const ptrdiff_t count = std::min(blockWidth, roi.width - x), element = x * layout.elements;
