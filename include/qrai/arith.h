@@ -425,7 +425,9 @@ QRAI_API(StatusCode) qraiAddRandGauss_Direct_32f_C3IR(float* pSrcDst, int srcDst
 QRAI_API(StatusCode) qraiAddRandGauss_Direct_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float mean, float stdDev, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandGauss_Direct_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float mean, float stdDev, uint32_t* pSeed);
 
-/* TODO qraiDotProd */
+/* The dot product of two images: the sum of the products of their elements, one for each channel. pDp receives 1, 3 or 4
+   sums; AC4 images have 3. The sums are formed pixel by pixel in double precision, so they are exact as long as they are
+   whole numbers below 2^53. hint is not used. */
 QRAI_API(StatusCode) qraiDotProd_8u64f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);
 QRAI_API(StatusCode) qraiDotProd_8u64f_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);
 QRAI_API(StatusCode) qraiDotProd_8u64f_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);
@@ -455,7 +457,8 @@ QRAI_API(StatusCode) qraiDotProd_32f64f_C3R(const float* pSrc1, int src1Step, co
 QRAI_API(StatusCode) qraiDotProd_32f64f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pDp, int hint);
 QRAI_API(StatusCode) qraiDotProd_32f64f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pDp, int hint);
 
-/* TODO qraiDotProdCol */
+/* The weighted sum of numRows rows of len elements: pDst[i] = pWeight[0] * ppSrcRow[0][i] + pWeight[1] * ppSrcRow[1][i] + ...
+   With floats the running sum is rounded to a float after every row, and a first weight of 0 gives 0 whatever the row holds. */
 QRAI_API(StatusCode) qraiDotProdCol_32f_L2(const float* const* ppSrcRow, const float* pWeight, int numRows, float* pDst, int len);
 QRAI_API(StatusCode) qraiDotProdCol_64f_L2(const double* const* ppSrcRow, const double* pWeight, int numRows, double* pDst, int len);
 
