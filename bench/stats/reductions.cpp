@@ -2,29 +2,47 @@
 
 using namespace bench;
 
+/// Times function(image, step, size, arguments...).
+template <class T, class Function, class... Argument>
+static void figure(const char* name, double target, Picture<T>& image, Function function, Argument... arguments)
+{
+    run(name, target, image.bytes(), [&] { function(image, image.step, size, arguments...); });
+}
+
 static const Group group([] {
-    double result[4];
-#define FIGURES(type, tag) { \
-        Picture<type> a(1, 1), b(1, 2), blocks; \
-        for (type& x : a.pixels) x = x / 2 + 1; /* an extreme of the type would end the search for extremes */ \
-        type min, max; \
-        int32_t x, y; \
-        const auto figure = [&](const char* name, double target, auto function) { \
-            run(std::string(name) + "_" #tag "_C1R", target, a.bytes(), function); \
-        }; \
-        figure("Sum", 1.5, [&] { qraiSum_##tag##_C1R(a, a.step, size, result); }); \
-        figure("Mean", 1.5, [&] { qraiMean_##tag##_C1R(a, a.step, size, result); }); \
-        figure("Max", 1.5, [&] { qraiMax_##tag##_C1R(a, a.step, size, &max); }); \
-        figure("MinMax", 1.5, [&] { qraiMinMax_##tag##_C1R(a, a.step, size, &min, &max); }); \
-        figure("MaxIndx", 1.5, [&] { qraiMaxIndx_##tag##_C1R(a, a.step, size, &max, &x, &y); }); \
-        figure("BlockMinMax", 1.5, [&] { qraiBlockMinMax_##tag##_C1R(a, a.step, size, blocks, 4096, blocks + 1000000, 4096, {16, 16}, &min, &max); }); \
-        figure("Norm_Inf", 1.5, [&] { qraiNorm_Inf_##tag##_C1R(a, a.step, size, result); }); \
-        figure("Norm_L1", 1.5, [&] { qraiNorm_L1_##tag##_C1R(a, a.step, size, result); }); \
-        figure("Norm_L2", 3, [&] { qraiNorm_L2_##tag##_C1R(a, a.step, size, result); }); \
-        figure("NormDiff_L1", 0, [&] { qraiNormDiff_L1_##tag##_C1R(a, a.step, b, b.step, size, result); }); \
-        figure("NormRel_L2", 0, [&] { qraiNormRel_L2_##tag##_C1R(a, a.step, b, b.step, size, result); }); \
-    }
-    FIGURES(uint8_t, 8u)
-    FIGURES(uint16_t, 16u)
-    FIGURES(int16_t, 16s)
+    Picture<uint8_t> bytes(1, 1), colours(3, 2), blocks;
+    Picture<uint16_t> words(1, 3);
+    Picture<int16_t> shorts(1, 4);
+    Picture<float> floats(1, 5);
+    for (auto* image : {&bytes, &colours})  // an extreme of the type would end the search for extremes
+        for (uint8_t& x : image->pixels) x = x / 2 + 1;
+    for (uint16_t& x : words.pixels) x = x / 2 + 1;
+
+    double result[3];
+    uint8_t min[3], max[3];
+    uint16_t wordMin, wordMax;
+    float floatMin, floatMax;
+    int32_t x, y, count;
+    figure("Sum_8u_C1R", 1.5, bytes, qraiSum_8u_C1R, result);
+    figure("Sum_8u_C3R", 1.5, colours, qraiSum_8u_C3R, result);
+    figure("Sum_16s_C1R", 1.5, shorts, qraiSum_16s_C1R, result);
+    figure("Mean_16u_C1R", 1.5, words, qraiMean_16u_C1R, result);
+    figure("Mean_32f_C1R", 0, floats, qraiMean_32f_C1R, result, 0);
+    figure("Max_8u_C1R", 1.5, bytes, qraiMax_8u_C1R, max);
+    figure("MinMax_8u_C1R", 1.5, bytes, qraiMinMax_8u_C1R, min, max);
+    figure("MinMax_8u_C3R", 1.5, colours, qraiMinMax_8u_C3R, min, max);
+    figure("MinMax_16u_C1R", 1.5, words, qraiMinMax_16u_C1R, &wordMin, &wordMax);
+    figure("MinMax_32f_C1R", 1.5, floats, qraiMinMax_32f_C1R, &floatMin, &floatMax);
+    figure("MaxIndx_8u_C1R", 1.5, bytes, qraiMaxIndx_8u_C1R, max, &x, &y);
+    figure("BlockMinMax_8u_C1R 16 x 16", 1.5, bytes, qraiBlockMinMax_8u_C1R, blocks, width, blocks + width * height / 2, width, RoiSize{16, 16}, min, max);
+    figure("CountInRange_8u_C1R", 1.5, bytes, qraiCountInRange_8u_C1R, &count, uint8_t{20}, uint8_t{90});
+    figure("Norm_Inf_16s_C1R", 1.5, shorts, qraiNorm_Inf_16s_C1R, result);
+    figure("Norm_L1_16s_C1R", 1.5, shorts, qraiNorm_L1_16s_C1R, result);
+    figure("Norm_L2_8u_C1R", 3, bytes, qraiNorm_L2_8u_C1R, result);
+    figure("Norm_L2_16u_C1R", 3, words, qraiNorm_L2_16u_C1R, result);
+
+    Picture<uint8_t> other(1, 6);
+    run("NormDiff_L1_8u_C1R", 1.5, bytes.bytes(), [&] { qraiNormDiff_L1_8u_C1R(bytes, bytes.step, other, other.step, size, result); });
+    run("NormDiff_L2_8u_C1R", 3, bytes.bytes(), [&] { qraiNormDiff_L2_8u_C1R(bytes, bytes.step, other, other.step, size, result); });
+    run("NormRel_L2_8u_C1R", 0, bytes.bytes(), [&] { qraiNormRel_L2_8u_C1R(bytes, bytes.step, other, other.step, size, result); });
 });

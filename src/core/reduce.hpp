@@ -16,29 +16,33 @@ namespace qrai {
 
 /// One value for each channel. AC4 images have one for alpha too, which nobody reads.
 template <class T> using ByChannel = std::array<T, 4>;
+template <class T> ByChannel<double> toDouble(const ByChannel<T>& values)
+{
+    return {double(values[0]), double(values[1]), double(values[2]), double(values[3])};
+}
 
-/// Three vectors of 32 bytes of the widest source: their results, which may be twice or four times as wide, stay in registers.
-template <class... Src> inline constexpr int lanesFor = 96 / std::max({sizeof(Src)...});
+/// Six vectors of 32 bytes for the lanes, or three for the widest source: fewer would wait for each other, and more don't
+/// fit into registers.
+template <class Lane, class... Src>
+inline constexpr int lanesFor = 192 / std::min(sizeof(Lane), 2 * std::max({sizeof(Src)...}));
 
 /// Folds the elements of a row into the lanes.
 template <int lanes, class Lane, class Fold, class Element, class... Src>
 void foldRow(Lane* lane, ptrdiff_t count, Fold fold, Element element, const Src*... src)
 {
-    Lane local[lanes];  // the loop wouldn't keep lanes of the caller's in registers
-    for (int j = 0; j < lanes; ++j) local[j] = lane[j];
     ptrdiff_t i = 0;
     for (; i + lanes <= count; i += lanes)
-        for (int j = 0; j < lanes; ++j) local[j] = fold(local[j], element(j, src[i + j]...));
-    for (int j = 0; j < lanes; ++j) lane[j] = local[j];
+        for (int j = 0; j < lanes; ++j) lane[j] = fold(lane[j], element(j, src[i + j]...));
     for (int j = 0; i + j < count; ++j) lane[j] = fold(lane[j], element(j, src[i + j]...));
 }
 
 /// Folds all elements into one value for each channel, in any order. A lane that has taken capacity elements is folded
 /// into a Total, which has more room.
 template <class Total, class Lane, class Fold, class Element, class... Src>
-ByChannel<Total> reduce(Layout layout, RoiSize roi, Lane start, int capacity, Fold fold, Element element, Image<const Src>... src)
+ByChannel<Total> reduce(Layout layout, RoiSize roi, Lane start, int capacity, Fold fold, Element element,
+                        Image<const Src>... src)
 {
-    constexpr int lanes = lanesFor<Src...>;
+    constexpr int lanes = lanesFor<Lane, Src...>;
     Lane lane[lanes];
     Total total[lanes];
     std::fill_n(lane, lanes, start);
@@ -110,11 +114,11 @@ ByChannel<double> exactSums(Layout layout, RoiSize roi, Element element, Image<c
     using Lane = std::conditional_t<std::is_signed_v<T>, std::make_signed_t<Wide>, Wide>;
     using Total = std::conditional_t<std::is_signed_v<T>, int64_t, uint64_t>;
     constexpr int capacity = std::min<uint64_t>(highest<Lane> / (Total{highest<T>} + 1), endless);
-    const ByChannel<Total> total = reduce<Total>(layout, roi, Lane{0}, capacity, Plus{}, element, src...);
-    return {double(total[0]), double(total[1]), double(total[2]), double(total[3])};
+    return toDouble(reduce<Total>(layout, roi, Lane{0}, capacity, Plus{}, element, src...));
 }
 
-/// Floating-point sums depend on their order, which is fixed: each lane is one running total from the first row to the last.
+/// Floating-point sums depend on their order, which is fixed: each lane is one running total from the first row to the
+/// last.
 template <int lanes, class Element, class... Src>
 ByChannel<double> orderedSums(ptrdiff_t length, int height, Element element, Image<const Src>... src)
 {

@@ -46,10 +46,13 @@ public:
 
     Columns(Image<const T> band, ptrdiff_t count, ptrdiff_t height, ptrdiff_t blockWidth)
     {
-        const auto row = [&](ptrdiff_t y) { return band.row(std::min(y, height - 1)); };
-        join(*now, count, Row{row(0), row(0)}, Row{row(1), row(1)});
+        const auto row = [&](ptrdiff_t y) {
+            const T* elements = band.row(std::min(y, height - 1));
+            return Row{elements, elements};
+        };
+        join(*now, count, row(0), row(1));
         for (ptrdiff_t y = 2; y < height; y += 3)  // each row alone would take twice the time
-            join(*now, count, Row{now->min, now->max}, Row{row(y), row(y)}, Row{row(y + 1), row(y + 1)}, Row{row(y + 2), row(y + 2)});
+            join(*now, count, Row{now->min, now->max}, row(y), row(y + 1), row(y + 2));
         for (ptrdiff_t reach = 1, step; reach < blockWidth; reach += step) {
             step = std::min(reach, blockWidth - reach);
             count -= step;
@@ -87,11 +90,14 @@ template <class T> StatusCode badRow(Image<T> image, ptrdiff_t elements)
 }
 
 template <class T>
-StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<T> maxima, RoiSize block, T* globalMin, T* globalMax)
+StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<T> maxima, RoiSize block,
+                       T* globalMin, T* globalMax)
 {
-    if (StatusCode bad = firstOf(nullPointer(src), nullPointer(minima.data ? minima : maxima), badSize(size), badSize(block))) return bad;
-    const ptrdiff_t columns = (ptrdiff_t{size.width} + block.width - 1) / block.width;
-    if (StatusCode bad = firstOf(badRow(src, size.width), onlyIf(minima.data, badRow(minima, columns)), onlyIf(maxima.data, badRow(maxima, columns)))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, minima.data ? minima : maxima), badSize(size), badSize(block))) return bad;
+    const ptrdiff_t blocks = (ptrdiff_t{size.width} + block.width - 1) / block.width;
+    if (StatusCode bad = firstOf(badRow(src, size.width),
+                                 onlyIf(minima.data, badRow(minima, blocks)),
+                                 onlyIf(maxima.data, badRow(maxima, blocks)))) return bad;
 
     Range<T> global{*src.data, *src.data};
     const bool wide = block.width > Columns<T>::most;
@@ -99,7 +105,8 @@ StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<
     for (ptrdiff_t top = 0, y = 0; top < size.height; top += block.height, ++y)
         for (ptrdiff_t left = 0, x = 0; left < size.width; left += tile) {
             const Image<const T> band{src.row(top) + left, src.step};
-            const ptrdiff_t width = std::min(tile, size.width - left), height = std::min<ptrdiff_t>(block.height, size.height - top);
+            const ptrdiff_t width = std::min(tile, size.width - left);
+            const ptrdiff_t height = std::min<ptrdiff_t>(block.height, size.height - top);
             const Columns<T> columns(band, wide ? 0 : width, height, block.width);
             for (ptrdiff_t i = 0; i < width; i += block.width, ++x) {
                 const Image<const T> first{band.data + i, band.step};

@@ -7,21 +7,6 @@
 namespace qrai {
 namespace {
 
-/// 1 for an element between the bounds of its channel. A NaN lies in no range.
-template <class T> struct InRange {
-    T lower[lanesFor<T>], upper[lanesFor<T>];
-
-    InRange(Layout layout, const T* lowers, const T* uppers)
-    {
-        for (int i = 0; i < lanesFor<T>; ++i) {
-            const int channel = i % layout.elements % layout.processed;  // alpha has no bounds, and nobody reads its count
-            lower[i] = lowers[channel];
-            upper[i] = uppers[channel];
-        }
-    }
-    uint8_t operator()(int lane, T x) const { return (lower[lane] <= x) & (x <= upper[lane]); }
-};
-
 template <class T>
 StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t* count, const T* lower, const T* upper)
 {
@@ -30,8 +15,12 @@ StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t*
         if (upper[c] < lower[c]) return StatusRangeBad;
 
     src.step -= src.step % ptrdiff_t{sizeof(T)};  // floats have always been counted at whole elements from the first one
-    const ByChannel<double> counts = sums(layout, roi, InRange<T>(layout, lower, upper), src);
-    for (int c = 0; c < layout.processed; ++c) count[c] = static_cast<int32_t>(std::min<double>(counts[c], highest<int32_t>));
+    const Channels<T> lowest(layout, lower), highest(layout, upper);
+    const auto inside = [low = lowest.begin(), high = highest.begin()](int lane, T x) -> uint8_t {
+        return (low[lane] <= x) & (x <= high[lane]);
+    };
+    const ByChannel<double> counts = sums(layout, roi, inside, src);
+    for (int c = 0; c < layout.processed; ++c) count[c] = static_cast<int32_t>(std::min<double>(counts[c], INT32_MAX));
     return StatusOk;
 }
 

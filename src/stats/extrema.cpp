@@ -22,7 +22,8 @@ public:
         const auto isLast = [](T value) { return value == Better::template last<T>; };
         if (std::all_of(best.begin(), best.begin() + layout.processed, isLast)) return;
         const Image<const T> band{src.row(y), src.step};
-        const ByChannel<T> found = extremes<Better>(layout, {roi.width, rows}, Better::template first<T>, [](int, T x) { return x; }, band);
+        const auto element = [](int, T x) { return x; };
+        const ByChannel<T> found = extremes<Better>(layout, {roi.width, rows}, Better::template first<T>, element, band);
         for (int c = 0; c < layout.processed; ++c)
             if (Better{}(best[c], found[c]) != best[c]) {
                 best[c] = found[c];
@@ -62,7 +63,7 @@ private:
 
 template <class... Extreme> void scan(Layout layout, RoiSize roi, Extreme&... extreme)
 {
-    constexpr ptrdiff_t bandLength = 32768;  // enough to make the cost of a band small, and little enough to search one
+    constexpr ptrdiff_t bandLength = 32768;  // so much that a band costs nothing, so little that searching one doesn't either
     const ptrdiff_t rows = std::clamp<ptrdiff_t>(bandLength / (ptrdiff_t{roi.width} * layout.elements), 1, roi.height);
     for (ptrdiff_t y = 0; y < roi.height; y += rows) (extreme.take(y, static_cast<int>(std::min(rows, roi.height - y))), ...);
 }
@@ -76,7 +77,8 @@ template <class Better, class T> StatusCode extreme(Layout layout, Image<const T
     return StatusOk;
 }
 
-template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
+template <class Better, class T>
+StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
 {
     if (StatusCode bad = firstOf(nullPointer(src, value, x, y), badSize(roi))) return bad;
     Extreme<Better, T> found(layout, roi, src);

@@ -32,12 +32,9 @@ struct SquaredDistance { template <class... T> auto operator()(int, T... x) cons
 /// What a norm is the root of.
 template <Norm norm, int columnTotals, class... T> ByChannel<double> total(Layout layout, RoiSize roi, Image<const T>... src)
 {
-    if constexpr (norm == L1) return sums<columnTotals>(layout, roi, Distance{}, src...);
-    else if constexpr (norm == L2) return sums<columnTotals>(layout, roi, SquaredDistance{}, src...);
-    else {
-        const auto largest = extremes<Larger>(layout, roi, decltype(distance(T{}...)){0}, Distance{}, src...);
-        return {double(largest[0]), double(largest[1]), double(largest[2]), double(largest[3])};
-    }
+    if constexpr (norm == Inf) return toDouble(extremes<Larger>(layout, roi, decltype(distance(T{}...)){0}, Distance{}, src...));
+    else if constexpr (norm == L1) return sums<columnTotals>(layout, roi, Distance{}, src...);
+    else return sums<columnTotals>(layout, roi, SquaredDistance{}, src...);
 }
 
 template <Norm norm> double root(double total) { return norm == L2 ? std::sqrt(total) : total; }
@@ -57,7 +54,7 @@ ByChannel<double> normOf(Layout layout, RoiSize roi, Image<const T> src, Image<c
             for (int c = 0; c < layout.processed; ++c) result[c] += square(std::sqrt(part[c]));
         }
     } else {
-        constexpr int columnTotals = norm == L2 && sizeof...(More) ? 1 : 2;
+        constexpr int columnTotals = norm == L2 && sizeof...(More) ? 1 : 2;  // so it has always been
         result = total<norm, columnTotals>(layout, roi, src, more...);
     }
     for (double& value : result) value = root<norm>(value);
@@ -83,17 +80,20 @@ template <Norm norm, class... T> StatusCode absolute(Layout layout, RoiSize roi,
     return StatusOk;
 }
 
-template <Norm norm, class T> StatusCode relative(Layout layout, RoiSize roi, double* result, Image<const T> src, Image<const T> reference)
+template <Norm norm, class T>
+StatusCode relative(Layout layout, RoiSize roi, double* result, Image<const T> src, Image<const T> reference)
 {
     if (StatusCode bad = check<norm>(roi, result, src, reference)) return bad;
     const auto vanishes = [](double total) { return total < std::numeric_limits<double>::min(); };  // not so a NaN
     if (layout == C1) {
         // One channel is divided before the root, several after it.
-        const double difference = total<norm, 1>(layout, roi, src, reference)[0], whole = total<norm, 1>(layout, roi, reference)[0];
+        const double difference = total<norm, 1>(layout, roi, src, reference)[0];
+        const double whole = total<norm, 1>(layout, roi, reference)[0];
         *result = root<norm>(vanishes(whole) ? difference : difference / whole);
         return vanishes(whole) ? StatusDivisionByZeroElement : StatusOk;
     }
-    const ByChannel<double> difference = normOf<norm>(layout, roi, src, reference), whole = normOf<norm>(layout, roi, reference);
+    const ByChannel<double> difference = normOf<norm>(layout, roi, src, reference);
+    const ByChannel<double> whole = normOf<norm>(layout, roi, reference);
     const bool undivided = std::any_of(whole.begin(), whole.begin() + layout.processed, vanishes);
     for (int c = 0; c < layout.processed; ++c) result[c] = undivided ? difference[c] : difference[c] / whole[c];
     return undivided ? StatusDivisionByZeroElement : StatusOk;

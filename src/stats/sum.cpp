@@ -13,8 +13,9 @@ template <class T> void sum(Layout layout, RoiSize roi, Image<const T> src, doub
     std::copy_n(sums(layout, roi, [](int, T x) { return x; }, src).begin(), layout.processed, sum);
 }
 
-template <class T>
-StatusCode checked(void (*statistic)(Layout, RoiSize, Image<const T>, double*), Layout layout, Image<const T> src, RoiSize roi, double* result)
+template <class T> using Statistic = void(Layout, RoiSize, Image<const T>, double*);
+
+template <class T> StatusCode checked(Statistic<T>* statistic, Layout layout, Image<const T> src, RoiSize roi, double* result)
 {
     if (StatusCode bad = firstOf(nullPointer(src, result), badSize(roi))) return bad;
     statistic(layout, roi, src, result);

@@ -23,27 +23,30 @@ template <class T> void compareWithReference(Function<T> blockMinMax)
     Random random;
     for (int round = 0; round < 200; ++round) {
         const bool wide = round % 20 == 0;
-        const auto src = TestImage<T>(random.between(1, wide ? 5000 : 100), random.between(1, wide ? 9 : 50), 1, random.between(0, 5)).randomise(random);
+        const int width = random.between(1, wide ? 5000 : 100), height = random.between(1, wide ? 9 : 50);
+        const auto src = TestImage<T>(width, height, 1, random.between(0, 5)).randomise(random);
         const RoiSize block{random.between(1, wide ? 5000 : 30), random.between(1, 20)};
         if constexpr (std::is_floating_point_v<T>)
-            for (int y = 0; y < src.height; ++y)
-                for (int x = 0; x < src.width; ++x)
+            for (int y = 0; y < height; ++y)
+                for (int x = 0; x < width; ++x)
                     if (round % 3 && random.between(0, 30) == 0) src.at(x, y) = random.between(0, 1) ? NAN : -0.f;
 
-        const int columns = (src.width + block.width - 1) / block.width, rows = (src.height + block.height - 1) / block.height;
+        const int columns = (width + block.width - 1) / block.width, rows = (height + block.height - 1) / block.height;
         TestImage<T> min(columns, rows, 1, 3), max(columns, rows), wantMin = min, wantMax = max;
         T globalMin, globalMax, wantGlobalMin = src.at(0, 0), wantGlobalMax = src.at(0, 0);
         for (int y = 0; y < rows; ++y)
             for (int x = 0; x < columns; ++x) {
                 T& low = wantMin.at(x, y) = src.at(x * block.width, y * block.height);
                 T& high = wantMax.at(x, y) = low;
-                for (int j = y * block.height; j < std::min(src.height, (y + 1) * block.height); ++j)
-                    for (int i = x * block.width; i < std::min(src.width, (x + 1) * block.width); ++i) follow(low, high, src.at(i, j), src.at(i, j));
+                for (int j = y * block.height; j < std::min(height, (y + 1) * block.height); ++j)
+                    for (int i = x * block.width; i < std::min(width, (x + 1) * block.width); ++i)
+                        follow(low, high, src.at(i, j), src.at(i, j));
                 follow(wantGlobalMin, wantGlobalMax, low, high);
             }
 
-        SCOPED_TRACE(testing::Message() << src.width << " x " << src.height << " in blocks of " << block.width << " x " << block.height);
-        ASSERT_EQ(blockMinMax(src.data(), src.step, src.size(), min.data(), min.step, max.data(), max.step, block, &globalMin, &globalMax), StatusOk);
+        SCOPED_TRACE(testing::Message() << width << " x " << height << " in blocks of " << block.width << " x " << block.height);
+        ASSERT_EQ(blockMinMax(src.data(), src.step, src.size(), min.data(), min.step, max.data(), max.step, block,
+                              &globalMin, &globalMax), StatusOk);
         ASSERT_TRUE(identical(min, wantMin));
         ASSERT_TRUE(identical(max, wantMax));
         ASSERT_FALSE(std::memcmp(&globalMin, &wantGlobalMin, sizeof(T)) || std::memcmp(&globalMax, &wantGlobalMax, sizeof(T)));

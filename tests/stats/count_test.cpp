@@ -15,13 +15,14 @@ template <class T> void compareWithReference(Layout layout, Function<T> count)
 {
     Random random;
     for (int round = 0; round < 50; ++round) {
-        const auto image = TestImage<T>(random.between(1, 300), random.between(1, 9), layout.elements, random.between(0, 2) * 4).randomise(random);
+        const int width = random.between(1, 300), height = random.between(1, 9), gap = random.between(0, 2) * 4;
+        const auto image = TestImage<T>(width, height, layout.elements, gap).randomise(random);
         T lower[3], upper[3];
         int32_t want[3] = {}, got[3];
         for (int c = 0; c < layout.processed; ++c) {
             std::tie(lower[c], upper[c]) = std::minmax({random.value<T>(), random.value<T>()});
-            for (int y = 0; y < image.height; ++y)
-                for (int x = 0; x < image.width; ++x) want[c] += lower[c] <= image.at(x, y, c) && image.at(x, y, c) <= upper[c];
+            for (int y = 0; y < height; ++y)
+                for (int x = 0; x < width; ++x) want[c] += lower[c] <= image.at(x, y, c) && image.at(x, y, c) <= upper[c];
         }
         ASSERT_EQ(count(image.data(), image.step, image.size(), got, lower, upper), StatusOk);
         for (int c = 0; c < layout.processed; ++c) ASSERT_EQ(got[c], want[c]) << "channel " << c << " of " << layout.elements;
@@ -32,8 +33,12 @@ template <class T> void compareWithReference(Layout layout, Function<T> count)
 
 TEST(CountInRange, EveryFormComputesWhatItsNameSays)
 {
-    compareWithReference<uint8_t>(C1, [](auto src, int step, RoiSize roi, int32_t* count, auto low, auto high) { return qraiCountInRange_8u_C1R(src, step, roi, count, *low, *high); });
-    compareWithReference<float>(C1, [](auto src, int step, RoiSize roi, int32_t* count, auto low, auto high) { return qraiCountInRange_32f_C1R(src, step, roi, count, *low, *high); });
+    compareWithReference<uint8_t>(C1, [](auto src, int step, RoiSize roi, int32_t* count, auto low, auto high) {
+        return qraiCountInRange_8u_C1R(src, step, roi, count, *low, *high);
+    });
+    compareWithReference<float>(C1, [](auto src, int step, RoiSize roi, int32_t* count, auto low, auto high) {
+        return qraiCountInRange_32f_C1R(src, step, roi, count, *low, *high);
+    });
     compareWithReference<uint8_t>(C3, qraiCountInRange_8u_C3R);
     compareWithReference<uint8_t>(AC4, qraiCountInRange_8u_AC4R);
     compareWithReference<float>(C3, qraiCountInRange_32f_C3R);
@@ -50,6 +55,14 @@ TEST(CountInRange, ANaNIsInNoRange)
     EXPECT_EQ(count, 0);
 }
 
+TEST(CountInRange, RowsOfFloatsStartAtWholeElements)
+{
+    const float pixels[] = {1, 2, 3, 4};
+    int32_t count = 7;
+    EXPECT_EQ(qraiCountInRange_32f_C1R(pixels, 7, {1, 4}, &count, 1, 4), StatusOk);
+    EXPECT_EQ(count, 4);
+}
+
 TEST(CountInRange, WrongArgumentsDecideTheStatusInOrder)
 {
     const uint8_t pixels[3] = {}, low[] = {0, 7, 0}, high[] = {0, 6, 0};
@@ -64,8 +77,8 @@ TEST(CountInRange, WrongArgumentsDecideTheStatusInOrder)
 TEST(Median, OfThreePlanes)
 {
     Random random;
-    const auto a = TestImage<uint8_t>(99, 3).randomise(random), b = TestImage<uint8_t>(99, 3).randomise(random), c = TestImage<uint8_t>(99, 3).randomise(random);
-    const auto got = TestImage<uint8_t>(99, 3, 1, 5).randomise(random), want = got;
+    const auto plane = [&] { return TestImage<uint8_t>(99, 3, 1, 5).randomise(random); };
+    const auto a = plane(), b = plane(), c = plane(), got = plane(), want = got;
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 99; ++x) {
             uint8_t three[] = {a.at(x, y), b.at(x, y), c.at(x, y)};

@@ -42,17 +42,17 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
         for (int round = 0; round < 60; ++round) {
             // Some images have several bands of rows, some have many equal elements, some floats are no numbers.
             const bool large = round % 10 == 0;
-            const auto image = TestImage<T>(random.between(1, large ? 900 : 40), random.between(1, large ? 90 : 9), form.layout.elements, random.between(0, 5))
-                                   .randomise(random);
+            const int width = random.between(1, large ? 900 : 40), height = random.between(1, large ? 90 : 9);
+            const auto image = TestImage<T>(width, height, form.layout.elements, random.between(0, 5)).randomise(random);
             if (round % 2)
                 for (int y = 0; y < image.height; ++y)
                     for (int i = 0; i < image.width * image.elements; ++i) {
                         const int value = random.between(round % 4 == 1 ? 0 : 50, 60);
-                        image.row(y)[i] = T(value);
-                        if constexpr (std::is_floating_point_v<T>) image.row(y)[i] = value == 0 ? -0.f : value == 1 ? 0.f : value < 20 ? NAN : T(value);
+                        T& element = image.row(y)[i] = T(value);
+                        if constexpr (std::is_floating_point_v<T>) element = value == 0 ? -0.f : value == 1 ? 0.f : value < 20 ? NAN : T(value);
                     }
 
-            SCOPED_TRACE(testing::Message() << form.layout.elements << " elements, " << image.width << " x " << image.height << ", round " << round);
+            SCOPED_TRACE(testing::Message() << form.layout.elements << " elements, " << width << " x " << height << ", round " << round);
             T min[4], max[4], both[2][4], first[2][4];
             int32_t x[2][4], y[2][4];
             ASSERT_EQ(form.min(image.data(), image.step, image.size(), min), StatusOk);

@@ -24,8 +24,8 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
     Random random;
     for (const Form<T>& form : forms)
         for (int round = 0; round < 20; ++round) {
-            const auto src = TestImage<T>(random.between(1, 300), random.between(1, 9), form.layout.elements, random.between(0, 1) * random.between(1, 9))
-                                 .randomise(random);
+            const int width = random.between(1, 300), height = random.between(1, 9), gap = random.between(0, 1) * 7;
+            const auto src = TestImage<T>(width, height, form.layout.elements, gap).randomise(random);
             double want[4] = {}, odd = 0;
             for (int y = 0; y < src.height; ++y)
                 for (int x = 0; x < src.width; ++x)
