@@ -1,6 +1,7 @@
 /// Sums, differences and products: of two images, and of an image and constants.
 #include <qrai/arith.h>
 
+#include "core/complex.hpp"
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
 #include "core/rows.hpp"
@@ -27,11 +28,7 @@ struct Mul {
     Product<uint32_t> operator()(uint16_t x, uint16_t y) const { return {uint32_t{x} * y}; }
     float operator()(float x, float y) const { return x * y; }
 
-    ComplexProduct<double> operator()(Complex32f x, Complex32f y) const
-    {
-        const double a = x.re, b = x.im;
-        return {a * y.re - b * y.im, a * y.im + b * y.re};
-    }
+    Complex64f operator()(Complex32f x, Complex32f y) const { return product({x.re, x.im}, {y.re, y.im}); }
     ComplexProduct<Product<int32_t>> operator()(Complex16s x, Complex16s y) const { return exact<int32_t>(x, y); }
     ComplexProduct<Product<int64_t>> operator()(Complex32s x, Complex32s y) const { return exact<int64_t>(x, y); }
 
