@@ -78,7 +78,7 @@ template <class Value> StatusCode release(MomentContext* context)
 /// The sums of p, p x, p x^2 and p x^3 over the elements p of one channel of a row.
 template <class Sum> using RowSums = std::array<Sum, 4>;
 
-/// The channel's elements lie some elements apart: an int, or a constant where the compiler is to know it.
+/// The distance between the channel's elements is an int, or a constant where the compiler is to know it.
 template <class Sum, class T, class Distance> RowSums<Sum> sumRow(ptrdiff_t width, const T* row, Distance distance)
 {
     Sum sum0 = 0, sum1 = 0, sum2 = 0, sum3 = 0, column = 0;
