@@ -718,7 +718,11 @@ QRAI_API(StatusCode) qraiThreshold_Val_32f_C3IR(float* pSrcDst, int srcDstStep, 
 QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
 
-/* TODO qraiHistogramRange */
+/* Histograms count the elements of each channel between levels: pHist[k] becomes the number of elements from pLevels[k] up to, but
+   not including, pLevels[k + 1]. There is one count less than there are levels, and at least two levels. They may lie beyond the
+   range of the elements and in any order: each count is right by itself.
+   C1 functions take these arrays as they are, the others arrays with the address of one for each channel, and the number of
+   levels of each; alpha isn't counted. */
 QRAI_API(StatusCode) qraiHistogramRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiHistogramRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiHistogramRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
@@ -736,7 +740,8 @@ QRAI_API(StatusCode) qraiHistogramRange_32f_C3R(const float* pSrc, int srcStep, 
 QRAI_API(StatusCode) qraiHistogramRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiHistogramRange_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
 
-/* TODO qraiHistogramEven */
+/* The same with levels that the function writes to pLevels: levelCount integers from lowerLevel to upperLevel, as evenly spaced as
+   integers can be. */
 QRAI_API(StatusCode) qraiHistogramEven_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
 QRAI_API(StatusCode) qraiHistogramEven_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
 QRAI_API(StatusCode) qraiHistogramEven_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
@@ -750,19 +755,26 @@ QRAI_API(StatusCode) qraiHistogramEven_16s_C3R(const int16_t* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiHistogramEven_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
 QRAI_API(StatusCode) qraiHistogramEven_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
 
-/* TODO qraiHistogramGetBufferSize */
+/* Histograms of many images with the same levels: a context keeps the levels, and no call allocates memory.
+   Reports the sizes in bytes of the context and of the buffer that the histogram functions work in, for a DataTypeCode (8u, 16u,
+   16s or 32f) and 1, 3 or 4 channels with so many levels each. The region's size must be valid but makes no difference. The
+   buffer holds nothing between calls; 32f histograms need none. */
 QRAI_API(StatusCode) qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int unused, int* pContextSize, int* pBufferSize);
 
-/* TODO qraiHistogramInit */
+/* Builds a context from the levels of each channel, which must increase. For integer images they are truncated to integers, so
+   that two may become equal and leave nothing to count between them. */
 QRAI_API(StatusCode) qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext);
 
-/* TODO qraiHistogramUniformInit */
+/* Builds a context with evenly spaced levels from each channel's lower bound to its upper bound. Warns with StatusSizeAdjusted if
+   more levels are asked for than there are integers between the bounds: some are then equal. */
 QRAI_API(StatusCode) qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext);
 
-/* TODO qraiHistogramGetLevels */
+/* Writes the levels as the context keeps them, for each channel to an array of its own. */
 QRAI_API(StatusCode) qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels);
 
-/* TODO qraiHistogram */
+/* Counts the elements between the context's levels, as qraiHistogramRange does; C4 functions count all four channels. The context
+   must have been built for at least as many channels, and for the same data type; one for 16u or 16s serves all integer images. Any
+   number of calls may use it at the same time, each with a buffer of its own. */
 QRAI_API(StatusCode) qraiHistogram_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiHistogram_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiHistogram_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
@@ -776,7 +788,11 @@ QRAI_API(StatusCode) qraiHistogram_32f_C1R(const float* pSrc, int srcStep, RoiSi
 QRAI_API(StatusCode) qraiHistogram_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiHistogram_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
 
-/* TODO qraiLUT */
+/* Look-up by levels: an element from pLevels[k] up to, but not including, pLevels[k + 1] becomes pValues[k], saturated to the pixel
+   type. Elements below the first level, and from the last one on, stay as they are. There are as many values as levels, at least
+   two; they may lie beyond the range of the elements, and no level may lie below the one before it.
+   C1 functions take these arrays as they are, the others arrays with the address of one for each channel, and the number of
+   levels of each; the alpha of AC4 images is left alone. */
 QRAI_API(StatusCode) qraiLUT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -810,7 +826,8 @@ QRAI_API(StatusCode) qraiLUT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize r
 QRAI_API(StatusCode) qraiLUT_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* TODO qraiLUT_Linear */
+/* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like. Integer
+   results are rounded to the nearest integer, halves up. */
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -844,7 +861,8 @@ QRAI_API(StatusCode) qraiLUT_Linear_32f_AC4IR(float* pSrcDst, int srcDstStep, Ro
 QRAI_API(StatusCode) qraiLUT_Linear_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_Linear_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* TODO qraiLUT_Cubic */
+/* The same with smooth curves: between two points runs the cubic through them and the next one on either side. The levels must
+   increase. Where a channel has fewer than four, all channels get straight lines. */
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -926,7 +944,8 @@ QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize mas
 QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
 
-/* TODO qraiComputeThreshold_Otsu */
+/* Finds the threshold that parts an image best into dark and bright pixels, by Otsu's criterion: the value up to which pixels count
+   as dark. It is 0 if all pixels are equal. */
 QRAI_API(StatusCode) qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pThreshold);
 
 QRAI_END_DECLARATIONS

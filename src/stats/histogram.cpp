@@ -1,0 +1,288 @@
+/// Histograms: how many elements of each channel lie between the levels of a list.
+#include <qrai/stats.h>
+
+#include "core/entry.hpp"
+#include "core/memory.hpp"
+#include "core/rounding.hpp"
+#include "stats/levels.hpp"
+#include "stats/values.hpp"
+
+#include <functional>
+#include <numeric>
+
+namespace qrai {
+namespace {
+
+/// The bins of one channel: counts[k] is for the elements from levels[k] up to levels[k + 1]. Where the levels aren't in order,
+/// bins overlap or are empty, and each is right by itself.
+template <class Value> struct Bins {
+    int32_t* counts;
+    const Value* levels;
+    int levelCount;
+};
+
+/// The same for all channels.
+template <class Value> struct Histogram {
+    int32_t* const* counts;
+    const Value* const* levels;
+    const int* levelCounts;
+
+    Bins<Value> operator[](int channel) const { return {counts[channel], levels[channel], levelCounts[channel]}; }
+};
+
+/// Integers are counted value by value first. There is a counter for each.
+template <class T> void fill(const Histogram<int32_t>& histogram, Layout layout, RoiSize roi, Image<const T> src, uint32_t* counters)
+{
+    constexpr int first = lowest<T>, end = highest<T> + 1;
+    for (int c = 0; c < layout.processed; ++c) {
+        countValues<T>(roi, {src.data + c, src.step}, layout.elements, counters);
+        const Bins bins = histogram[c];
+        for (int k = 0; k + 1 < bins.levelCount; ++k) {
+            const int from = std::clamp(bins.levels[k], first, end), to = std::clamp(bins.levels[k + 1], first, end);
+            bins.counts[k] = from < to ? std::accumulate(counters + (from - first), counters + (to - first), 0u) : 0;
+        }
+    }
+}
+
+/// Whether each level lies below the next one, as far as they are numbers.
+bool areIncreasing(const float* levels, int count)
+{
+    return std::adjacent_find(levels, levels + count, std::greater_equal<>()) == levels + count;
+}
+
+/// With a NaN among the levels, what is counted depends on the way of the search: one level after the other, or by halves.
+template <bool byHalves> void findAmongNaNs(int* intervals, const float* elements, const float* levels, int levelCount)
+{
+    for (int i = 0; i < together; ++i) {
+        const float x = elements[i];
+        int k = 0;
+        for (int rest = levelCount - 1; rest > 1;) {
+            const int step = byHalves ? rest / 2 : 1;
+            if (x < levels[k + step]) rest = step;
+            else k += step, rest -= step;
+        }
+        intervals[i] = x >= levels[0] && x < levels[levelCount - 1] ? k : -1;
+    }
+}
+
+/// Counts bin by bin.
+void addInAnyOrder(const Bins<float>& bins, ptrdiff_t count, const float* elements, int stride)
+{
+    for (int k = 0; k + 1 < bins.levelCount; ++k) {
+        const float from = bins.levels[k], to = bins.levels[k + 1];
+        uint32_t inside = 0;
+        for (ptrdiff_t i = 0; i < count; ++i) inside += (elements[i * stride] >= from) & (elements[i * stride] < to);
+        bins.counts[k] += inside;
+    }
+}
+
+/// Floats are looked up in the levels, and need no counters.
+void fill(const Histogram<float>& histogram, Layout layout, RoiSize roi, Image<const float> src, uint32_t* = nullptr)
+{
+    bool increasing = true;
+    int64_t levelCount = 0;
+    for (int c = 0; c < layout.processed; ++c) {
+        increasing = increasing && areIncreasing(histogram.levels[c], histogram.levelCounts[c]);
+        levelCount += histogram.levelCounts[c];
+    }
+    const bool many = (levelCount - (layout.processed == 3)) / layout.processed > 30;  // three channels have always had one left out
+
+    for (int c = 0; c < layout.processed; ++c) {
+        const Bins bins = histogram[c];
+        std::fill_n(bins.counts, bins.levelCount - 1, 0);
+        const bool inOrder = areInOrder(bins.levels, bins.levelCount), searchable = inOrder || increasing;
+        const auto find = inOrder ? findInOrder<float> : many ? findAmongNaNs<true> : findAmongNaNs<false>;
+        for (ptrdiff_t y = 0; y < roi.height; ++y) {
+            const float* const row = src.row(y) + c;
+            const auto add = [counts = bins.counts](ptrdiff_t, int k) { if (k >= 0) counts[k] += 1u; };
+            if (searchable) forEachInterval(find, roi.width, row, layout.elements, bins.levels, bins.levelCount, add);
+            else addInAnyOrder(bins, roi.width, row, layout.elements);
+        }
+    }
+}
+
+template <class T> StatusCode countRange(Layout layout, Image<const T> src, RoiSize roi, const Histogram<Level<T>>& histogram)
+{
+    if (StatusCode bad = badLevels(StatusHistogramLevelsBad, layout, roi, histogram.counts, histogram.levels, histogram.levelCounts, src)) return bad;
+    if constexpr (std::is_integral_v<T>) {
+        ValueTable<T, uint32_t> counters;
+        if (!counters.entries()) {
+            for (int c = 0; c < layout.processed; ++c) std::fill_n(histogram.counts[c], histogram.levelCounts[c] - 1, 0);
+            return StatusNoMemory;
+        }
+        fill(histogram, layout, roi, src, counters.entries());
+    } else {
+        fill(histogram, layout, roi, src);
+    }
+    return StatusOk;
+}
+
+/// Levels as evenly spaced as integers can be: the first steps take up what the division leaves over.
+void spread(int32_t* levels, int levelCount, int64_t lower, int64_t upper)
+{
+    const int64_t step = (upper - lower) / (levelCount - 1), rest = (upper - lower) % (levelCount - 1);
+    for (int64_t k = 0; k < levelCount; ++k) levels[k] = static_cast<int32_t>(lower + k * step + std::clamp(rest, -k, k));
+}
+
+template <class T>
+StatusCode countEven(Layout layout, Image<const T> src, RoiSize roi, int32_t* const* counts, int32_t* const* levels, const int* levelCounts,
+                     const int32_t* lower, const int32_t* upper)
+{
+    if (StatusCode bad = firstOf(nullPointer(lower, upper), badLevels(StatusHistogramLevelsBad, layout, roi, counts, levels, levelCounts, src))) return bad;
+    for (int c = 0; c < layout.processed; ++c) spread(levels[c], levelCounts[c], lower[c], upper[c]);
+    return countRange(layout, src, roi, Histogram<int32_t>{counts, levels, levelCounts});
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Levels that are kept in a context
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// What a HistogramContext begins with. The levels of all channels follow: floats or, for integer images, integers.
+struct Context {
+    static constexpr uint32_t kind = 0x74736968;
+
+    uint32_t tag;
+    int32_t dataType, channels, levelCounts[4];
+
+    template <class Value> Offset<Value> levels(int channel) const
+    {
+        return {static_cast<uint32_t>(sizeof(Context) + sizeof(Value) * std::accumulate(levelCounts, levelCounts + channel, 0))};
+    }
+
+    /// Integers are truncated and, where 32 bits aren't enough, saturated.
+    template <class Value, class LevelAt> void setLevels(LevelAt levelAt)
+    {
+        for (int c = 0; c < channels; ++c) {
+            Value* const list = levels<Value>(c).in(this);
+            for (int k = 0; k < levelCounts[c]; ++k) {
+                if constexpr (std::is_same_v<Value, float>) list[k] = static_cast<float>(levelAt(c, k));
+                else list[k] = toInteger<int32_t, RoundModeZero>(levelAt(c, k));
+            }
+        }
+    }
+};
+
+/// What callers have always been told: more than the context needs.
+Size contextSize(const int* levelCounts, int channels) { return std::accumulate(levelCounts, levelCounts + channels, Size(0)) * 4 + 48; }
+
+/// The bytes of a channel's counters in the caller's buffer, or -1 for data that has no histograms.
+constexpr int counterBytes(int dataType)
+{
+    switch (dataType) {
+    case DataType8u: return 4 * valueCount<uint8_t>;
+    case DataType16u: case DataType16s: return 4 * valueCount<uint16_t>;
+    case DataType32f: return 0;
+    default: return -1;
+    }
+}
+
+StatusCode badDataType(int dataType) { return counterBytes(dataType) < 0 ? StatusDataTypeBad : StatusOk; }
+StatusCode badChannels(int channels) { return channels == 1 || channels == 3 || channels == 4 ? StatusOk : StatusChannelCountBad; }
+StatusCode badLevelCount(int levelCount) { return levelCount < 2 ? StatusHistogramLevelsBad : StatusOk; }
+
+/// Builds a context when all levels are known to be sound; levelAt(channel, k) is a float or a double.
+template <class LevelAt> StatusCode build(HistogramContext* memory, int dataType, const int* levelCounts, int channels, LevelAt levelAt)
+{
+    if (!contextSize(levelCounts, channels).fitsInt()) return StatusBadSize;
+    auto& context = *reinterpret_cast<Context*>(memory);
+    context = {Context::kind, dataType, channels, {}};
+    std::copy_n(levelCounts, channels, context.levelCounts);
+    if (dataType == DataType32f) context.setLevels<float>(levelAt);
+    else context.setLevels<int32_t>(levelAt);
+    return StatusOk;
+}
+
+template <class T>
+StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int32_t* const* counts, const HistogramContext* memory, uint8_t* buffer)
+{
+    constexpr bool isFloat = std::is_floating_point_v<T>;
+    if (StatusCode bad = nullPointer(src, counts, memory)) return bad;
+    if (!isFloat && !buffer) return StatusNullPointer;
+    for (int c = 0; c < layout.processed; ++c)
+        if (!counts[c]) return StatusNullPointer;
+    if (StatusCode bad = firstOf(badSize(roi), onlyIf(rowsOverlap(layout, src, roi), StatusBadStep))) return bad;
+
+    // The buffer has the size that was reported for the context's data.
+    const auto& context = *reinterpret_cast<const Context*>(memory);
+    const bool serves = context.tag == Context::kind && context.channels >= layout.processed && (context.dataType == DataType32f) == isFloat
+                        && (sizeof(T) != 2 || context.dataType != DataType8u);
+    if (!serves) return StatusBadArgument;
+
+    LevelList<T> levels[4];
+    for (int c = 0; c < layout.processed; ++c) levels[c] = context.levels<Level<T>>(c).in(&context);
+    fill(Histogram<Level<T>>{counts, levels, context.levelCounts}, layout, roi, src, reinterpret_cast<uint32_t*>(buffer));
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+#define RANGE(tag, layout) \
+    QRAI_ENTRY qraiHistogramRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
+    { return countRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, {constants<int32_t*>(pHist), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); }
+#define EVEN(tag, layout) \
+    QRAI_ENTRY qraiHistogramEven_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, int32_t*> pLevels, PerChannel<layout, int> levelCount, PerChannel<layout, int32_t> lowerLevel, PerChannel<layout, int32_t> upperLevel) \
+    { return countEven<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), constants<int32_t*>(pLevels), constants(levelCount), constants(lowerLevel), constants(upperLevel)); }
+#define WITH_CONTEXT(tag, layout) \
+    QRAI_ENTRY qraiHistogram_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, const HistogramContext* pContext, uint8_t* pBuffer) \
+    { return countWithContext<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), pContext, pBuffer); }
+
+#define INTEGERS(tag) C1_C3_C4_AC4(RANGE, tag) C1_C3_C4_AC4(EVEN, tag) C1_C3_C4(WITH_CONTEXT, tag)
+INTEGERS(8u)
+INTEGERS(16u)
+INTEGERS(16s)
+C1_C3_C4_AC4(RANGE, 32f)
+C1_C3_C4(WITH_CONTEXT, 32f)
+
+QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int, int* pContextSize, int* pBufferSize)
+{
+    if (StatusCode bad = firstOf(nullPointer(levelCounts, pContextSize, pBufferSize), badSize(roiSize), badChannels(channelCount))) return bad;
+    for (int c = 0; c < channelCount; ++c)
+        if (StatusCode bad = badLevelCount(levelCounts[c])) return bad;
+    const Size size = contextSize(levelCounts, channelCount);
+    if (!size.fitsInt()) return StatusBadSize;
+    *pContextSize = size.asInt();
+    *pBufferSize = std::max(counterBytes(dataType), 0) * channelCount;
+    return badDataType(dataType);
+}
+
+QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext)
+{
+    if (StatusCode bad = firstOf(badDataType(dataType), nullPointer(pLevels, levelCounts, pContext), badChannels(channelCount))) return bad;
+    for (int c = 0; c < channelCount; ++c) {
+        if (StatusCode bad = firstOf(nullPointer(pLevels[c]), badLevelCount(levelCounts[c]))) return bad;
+        if (!areIncreasing(pLevels[c], levelCounts[c])) return StatusRangeBad;
+    }
+    return build(pContext, dataType, levelCounts, channelCount, [=](int c, int k) { return pLevels[c][k]; });
+}
+
+QRAI_ENTRY qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext)
+{
+    if (StatusCode bad = firstOf(badDataType(dataType), nullPointer(lowerBounds, upperBounds, levelCounts, pContext), badChannels(channelCount))) return bad;
+    const auto step = [=](int c) { return (double{upperBounds[c]} - lowerBounds[c]) / (levelCounts[c] - 1); };
+    bool repeats = false;
+    for (int c = 0; c < channelCount; ++c) {
+        if (StatusCode bad = firstOf(badLevelCount(levelCounts[c]), onlyIf(lowerBounds[c] >= upperBounds[c], StatusRangeBad))) return bad;
+        repeats = repeats || (dataType != DataType32f && step(c) < 1);
+    }
+    const auto levelAt = [=](int c, int k) {
+        return k == 0 ? lowerBounds[c] : k == levelCounts[c] - 1 ? upperBounds[c] : k * step(c) + lowerBounds[c];
+    };
+    return firstOf(build(pContext, dataType, levelCounts, channelCount, levelAt), onlyIf(repeats, StatusSizeAdjusted));
+}
+
+QRAI_ENTRY qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels)
+{
+    if (StatusCode bad = nullPointer(pContext, pLevels)) return bad;
+    const auto& context = *reinterpret_cast<const Context*>(pContext);
+    if (context.tag != Context::kind) return StatusBadArgument;
+    for (int c = 0; c < context.channels; ++c)
+        if (!pLevels[c]) return StatusNullPointer;
+    for (int c = 0; c < context.channels; ++c) {
+        if (context.dataType == DataType32f) std::copy_n(context.levels<float>(c).in(&context), context.levelCounts[c], pLevels[c]);
+        else std::copy_n(context.levels<int32_t>(c).in(&context), context.levelCounts[c], pLevels[c]);
+    }
+    return StatusOk;
+}
