@@ -6,7 +6,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* TODO qraiCopy */
+/* Copies an image. The alpha of an AC4 destination stays as it was; AC4C3 leaves out the source's. */
 QRAI_API(StatusCode) qraiCopy_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
@@ -37,6 +37,11 @@ QRAI_API(StatusCode) qraiCopy_16s_AC4C3R(const int16_t* pSrc, int srcStep, int16
 QRAI_API(StatusCode) qraiCopy_16u_AC4C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32s_AC4C3R(const int32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32f_AC4C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
+
+/* Copies one channel. C1C3 and C1C4 write a one-channel image into a channel of an interleaved one, C3C1 and C4C1 take one
+   out, C3C and C4C copy from channel to channel. The pointer to an interleaved image chooses the channel: it points to that
+   channel's element of the region's first pixel.
+   The other channels aren't touched: several threads may write the channels of one image at the same time. */
 QRAI_API(StatusCode) qraiCopy_8u_C1C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16s_C1C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16u_C1C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
@@ -67,6 +72,9 @@ QRAI_API(StatusCode) qraiCopy_16s_C4CR(const int16_t* pSrc, int srcStep, int16_t
 QRAI_API(StatusCode) qraiCopy_16u_C4CR(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32s_C4CR(const int32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32f_C4CR(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
+
+/* Splits an interleaved image into planes (C3P3, C4P4), or joins planes (P3C3, P4C4). The argument for a planar image is an
+   array with a pointer to each plane; all planes have the same step. */
 QRAI_API(StatusCode) qraiCopy_8u_C3P3R(const uint8_t* pSrc, int srcStep, uint8_t* const* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16s_C3P3R(const int16_t* pSrc, int srcStep, int16_t* const* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16u_C3P3R(const uint16_t* pSrc, int srcStep, uint16_t* const* pDst, int dstStep, RoiSize roiSize);
@@ -87,6 +95,9 @@ QRAI_API(StatusCode) qraiCopy_16s_P4C4R(const int16_t* const* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiCopy_16u_P4C4R(const uint16_t* const* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32s_P4C4R(const int32_t* const* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32f_P4C4R(const float* const* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
+
+/* Copies the pixels at which the mask isn't zero. The mask is a one-channel image of the same size. The other pixels keep their
+   values, but no thread may change them meanwhile. */
 QRAI_API(StatusCode) qraiCopy_8u_C1MR(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiCopy_16s_C1MR(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiCopy_16u_C1MR(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
@@ -108,14 +119,15 @@ QRAI_API(StatusCode) qraiCopy_16u_AC4MR(const uint16_t* pSrc, int srcStep, uint1
 QRAI_API(StatusCode) qraiCopy_32s_AC4MR(const int32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiCopy_32f_AC4MR(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 
-/* TODO qraiCopyManaged */
+/* Does the same as qraiCopy_8u_C1R, whatever the flags. */
 QRAI_API(StatusCode) qraiCopyManaged_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int flags);
 
-/* TODO qraiDup */
+/* Copies a one-channel image into every channel of the destination, the fourth included. */
 QRAI_API(StatusCode) qraiDup_8u_C1C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiDup_8u_C1C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 
-/* TODO qraiSet */
+/* Fills an image with a value: a single one for C1, otherwise an array with one for each channel. AC4 takes three and leaves
+   alpha as it was. */
 QRAI_API(StatusCode) qraiSet_8u_C1R(uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_16s_C1R(int16_t value, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_16u_C1R(uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize);
@@ -136,6 +148,8 @@ QRAI_API(StatusCode) qraiSet_16s_AC4R(const int16_t* value, int16_t* pDst, int d
 QRAI_API(StatusCode) qraiSet_16u_AC4R(const uint16_t* value, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_32s_AC4R(const int32_t* value, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_32f_AC4R(const float* value, float* pDst, int dstStep, RoiSize roiSize);
+
+/* Fills one channel of an interleaved image: the one whose element of the region's first pixel pDst points to. */
 QRAI_API(StatusCode) qraiSet_8u_C3CR(uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_16s_C3CR(int16_t value, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_16u_C3CR(uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize);
@@ -146,6 +160,8 @@ QRAI_API(StatusCode) qraiSet_16s_C4CR(int16_t value, int16_t* pDst, int dstStep,
 QRAI_API(StatusCode) qraiSet_16u_C4CR(uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_32s_C4CR(int32_t value, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_32f_C4CR(float value, float* pDst, int dstStep, RoiSize roiSize);
+
+/* Fills the pixels at which the mask isn't zero; see the copies with a mask. */
 QRAI_API(StatusCode) qraiSet_8u_C1MR(uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiSet_16s_C1MR(int16_t value, int16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiSet_16u_C1MR(uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
@@ -167,7 +183,10 @@ QRAI_API(StatusCode) qraiSet_16u_AC4MR(const uint16_t* value, uint16_t* pDst, in
 QRAI_API(StatusCode) qraiSet_32s_AC4MR(const int32_t* value, int32_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiSet_32f_AC4MR(const float* value, float* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 
-/* TODO qraiSwapChannels */
+/* Reorders channels: channel k of each destination pixel receives channel order[k] of the source pixel. The order 2, 1, 0
+   turns RGB into BGR; 0, 0, 0 spreads the first channel over all. It has an entry for each channel of the destination, but
+   three for AC4, whose alpha stays as it was.
+   C3C4 adds a channel: there the entry 3 stands for fillValue, and higher ones leave the destination's channel as it was. */
 QRAI_API(StatusCode) qraiSwapChannels_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int* order);
 QRAI_API(StatusCode) qraiSwapChannels_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int* order);
 QRAI_API(StatusCode) qraiSwapChannels_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int* order);
@@ -196,7 +215,20 @@ QRAI_API(StatusCode) qraiSwapChannels_32f_C4C3R(const float* pSrc, int srcStep, 
 QRAI_API(StatusCode) qraiSwapChannels_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int* order);
 QRAI_API(StatusCode) qraiSwapChannels_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int* order);
 
-/* TODO qraiMirror */
+/* MirrorAxis: how an image is mirrored. */
+enum {
+    MirrorAxisHorizontal = 0,    /* upside down: the rows in reverse order */
+    MirrorAxisVertical = 1,      /* left and right exchanged */
+    MirrorAxisBoth = 2,          /* both of these: half a turn */
+    MirrorAxisMainDiagonal = 3,  /* about the diagonal from the top left corner: rows become columns */
+    MirrorAxisOtherDiagonal = 4  /* about the diagonal from the top right corner */
+};
+
+/* Mirrors an image about an axis (MirrorAxis). The alpha of AC4 images stays where it is. There must be two rows to exchange
+   them, and two columns likewise: otherwise the status is StatusBadSize.
+   Only the C1R functions know the diagonals. For these, roiSize is the size of the destination, whose width is the source's
+   height; steps must be positive multiples of the element size; and images that overlap are refused with
+   StatusModeUnsupported. */
 QRAI_API(StatusCode) qraiMirror_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);
 QRAI_API(StatusCode) qraiMirror_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);
 QRAI_API(StatusCode) qraiMirror_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);
@@ -430,7 +462,8 @@ QRAI_API(StatusCode) qraiCopyWrapBorder_32s_C1IR(int32_t* pSrcDst, int srcDstSte
 QRAI_API(StatusCode) qraiCopyWrapBorder_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep, RoiSize dstSize, int top, int left);
 QRAI_API(StatusCode) qraiCopyWrapBorder_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize srcSize, RoiSize dstSize, int top, int left);
 
-/* TODO qraiTranspose */
+/* Exchanges rows and columns: row x of the destination receives column x of the source. The size is that of the source. In
+   place the image must be a square. */
 QRAI_API(StatusCode) qraiTranspose_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize srcSize);
 QRAI_API(StatusCode) qraiTranspose_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize size);
 QRAI_API(StatusCode) qraiTranspose_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize srcSize);

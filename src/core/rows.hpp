@@ -56,6 +56,13 @@ template <int channelBytes> void writeColours(void* dst, const void* pixels, ptr
     }
 }
 
+/// Copies count pixels; of AC4 pixels the colours.
+template <class T> void copyPixels(Layout layout, T* to, const T* from, ptrdiff_t count)
+{
+    if (layout.keepsAlpha()) writeColours<sizeof(T)>(to, from, count);
+    else std::memmove(to, from, count * layout.elements * sizeof(T));
+}
+
 /// How many elements are worked on at a time where rows are cut into blocks. No block ends within a pixel.
 inline constexpr ptrdiff_t blockLength = 1536;
 

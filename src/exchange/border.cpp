@@ -23,12 +23,6 @@ StatusCode badPlace(Place place)
     return firstOf(badSize(place.src), badSize(place.dst), fits ? StatusOk : StatusBadSize);
 }
 
-template <class T> void copyPixels(Layout layout, T* to, const T* from, ptrdiff_t count)
-{
-    if (layout.keepsAlpha()) writeColours<sizeof(T)>(to, from, count);
-    else std::memmove(to, from, count * layout.elements * sizeof(T));
-}
-
 template <class T> void fillPixels(Layout layout, T* to, const Channels<T>& value, ptrdiff_t count)
 {
     const ptrdiff_t block = value.length / layout.elements;

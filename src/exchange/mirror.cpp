@@ -1,0 +1,127 @@
+#include <qrai/exchange.h>
+
+#include "core/entry.hpp"
+#include "core/rows.hpp"
+#include "core/vector.hpp"
+#include "exchange/transpose.hpp"
+
+namespace qrai {
+namespace {
+
+/// Copies count pixels in reverse order; of each pixel's bytes, only the first `moved` are written. Reading forwards and
+/// writing backwards is faster than the opposite.
+template <int bytes, int moved = bytes> void reversePixels(const void* src, void* dst, ptrdiff_t count)
+{
+    const auto* from = static_cast<const uint8_t*>(src);
+    auto* to = static_cast<uint8_t*>(dst) + count * bytes;
+    if constexpr (picksFast) {
+        Bytes places, kept;
+        for (int i = 0; i < 16; ++i) {
+            const int fromEnd = 15 - i, byte = bytes - 1 - fromEnd % bytes;
+            places[i] = static_cast<uint8_t>(fromEnd / bytes * bytes + byte);
+            kept[i] = byte < moved ? 0 : 255;
+        }
+        // A vector that its pixels don't fill reaches into the next one, which has to exist and is written later.
+        constexpr ptrdiff_t pixels = 16 / bytes, next = 16 % bytes ? 1 : 0;
+        for (; count >= pixels + next; count -= pixels, from += pixels * bytes, to -= pixels * bytes) {
+            Bytes reversed = pick(load(from), places);
+            if (moved < bytes) reversed = (reversed & ~kept) | (load(to - 16) & kept);
+            store(to - 16, reversed);
+        }
+    }
+    for (; count > 0; --count, from += bytes) std::memcpy(to -= bytes, from, moved);
+}
+
+/// Exchanges the rows, or the pixels of each row, or both.
+template <class T> StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)
+{
+    const bool upsideDown = axis != MirrorAxisVertical, backwards = axis != MirrorAxisHorizontal;
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi),
+                                 axis < MirrorAxisHorizontal || axis > MirrorAxisBoth ? StatusMirrorAxisBad : StatusOk,
+                                 onlyIf(upsideDown, badSize(roi.height - 1)), onlyIf(backwards, badSize(roi.width - 1)))) return bad;
+
+    constexpr int size = sizeof(T);
+    const auto reverse = layout.keepsAlpha() ? reversePixels<4 * size, 3 * size>
+        : layout.elements == 4 ? reversePixels<4 * size> : layout.elements == 3 ? reversePixels<3 * size> : reversePixels<size>;
+    const auto move = [=](const T* from, T* to, ptrdiff_t count) {
+        if (backwards) reverse(from, to, count);
+        else copyPixels(layout, to, from, count);
+    };
+
+    if (src.data != dst.data || src.step != dst.step) {
+        for (ptrdiff_t y = 0; y < roi.height; ++y) move(src.row(y), dst.row(upsideDown ? roi.height - 1 - y : y), roi.width);
+        return StatusOk;
+    }
+
+    const auto exchange = [=](T* first, T* second, ptrdiff_t count) {
+        T block[8192 / size];  // shorter runs would cost more
+        const ptrdiff_t length = sizeof block / size / layout.elements;
+        for (ptrdiff_t x = 0; x < count; x += length) {
+            const ptrdiff_t n = std::min(length, count - x);
+            T* const here = first + x * layout.elements;
+            T* const there = second + (backwards ? count - x - n : x) * layout.elements;
+            std::copy_n(here, n * layout.elements, block);
+            move(there, here, n);
+            move(block, there, n);
+        }
+    };
+    const ptrdiff_t pairs = upsideDown ? roi.height / 2 : 0, half = backwards ? roi.width / 2 : 0;
+    for (ptrdiff_t y = 0; y < pairs; ++y) exchange(dst.row(y), dst.row(roi.height - 1 - y), roi.width);
+    // Rows without a partner are mirrored in themselves.
+    for (ptrdiff_t y = pairs; y < roi.height - pairs; ++y) exchange(dst.row(y), dst.row(y) + (roi.width - half) * layout.elements, half);
+    return StatusOk;
+}
+
+/// Whether two images have a byte in common. Their steps are positive.
+template <class T> bool overlap(Image<const T> a, RoiSize aSize, Image<const T> b, RoiSize bSize)
+{
+    const ptrdiff_t aBytes = aSize.width * ptrdiff_t{sizeof(T)}, bBytes = bSize.width * ptrdiff_t{sizeof(T)};
+    for (ptrdiff_t y = 0; y < aSize.height; ++y) {
+        // Of the rows of b that begin before the end of this row of a, the last one reaches farthest.
+        const auto end = static_cast<ptrdiff_t>(reinterpret_cast<uintptr_t>(a.row(y)) - reinterpret_cast<uintptr_t>(b.data)) + aBytes;
+        if (end > 0 && std::min((end - 1) / b.step, ptrdiff_t{bSize.height - 1}) * b.step + bBytes > end - aBytes) return true;
+    }
+    return false;
+}
+
+/// One-channel images can also be mirrored about their diagonals.
+template <class T> StatusCode mirrorAnyAxis(Image<const T> src, Image<T> dst, RoiSize roi, int axis)
+{
+    if (axis != MirrorAxisMainDiagonal && axis != MirrorAxisOtherDiagonal) return mirror(C1, src, dst, roi, axis);
+    const RoiSize srcSize{roi.height, roi.width};
+    const bool splitsElements = src.step % ptrdiff_t{sizeof(T)} || dst.step % ptrdiff_t{sizeof(T)};
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const T>(dst)), splitsElements ? StatusBadStep : StatusOk, badSize(roi)))
+        return bad;
+    if (overlap<T>(src, srcSize, dst, roi)) return StatusModeUnsupported;
+    if (axis == MirrorAxisOtherDiagonal) {
+        // The same with both images upside down.
+        src = {src.row(srcSize.height - 1), -src.step};
+        dst = {dst.row(roi.height - 1), -dst.step};
+    }
+    transposePixels(pixelsOf<C1>(src.data, src.step), pixelsOf<C1>(dst.data, dst.step), srcSize.width, srcSize.height);
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+#define IN_PLACE(tag, layout) \
+    QRAI_ENTRY qraiMirror_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int axis) \
+    { const auto image = wordsOf(pSrcDst, srcDstStep); return mirror(layout, Image<const Word<t_##tag>>(image), image, roiSize, axis); }
+#define APART(tag, layout) \
+    QRAI_ENTRY qraiMirror_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int axis) \
+    { return mirror(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); }
+
+#define ALL_LAYOUTS(tag) \
+    QRAI_ENTRY qraiMirror_##tag##_C1R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int axis) \
+    { return mirrorAnyAxis(wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); } \
+    APART(tag, C3) APART(tag, C4) APART(tag, AC4) \
+    C1_C3_C4_AC4(IN_PLACE, tag)
+
+ALL_LAYOUTS(8u)
+ALL_LAYOUTS(16u)
+ALL_LAYOUTS(16s)
+ALL_LAYOUTS(32s)
+ALL_LAYOUTS(32f)

@@ -1,0 +1,141 @@
+#include "exchange/swap_channels.hpp"
+
+#include <qrai/exchange.h>
+
+#include "core/entry.hpp"
+#include "core/rows.hpp"
+#include "core/vector.hpp"
+
+#include <climits>
+
+namespace qrai {
+namespace {
+
+/// Moves the pixels of a row by the vector. Whatever the element type, a vector holds 16 bytes of pixels that have four
+/// channels, or 12 of those that have three.
+template <class T> class VectorOrder {
+public:
+    static constexpr ptrdiff_t pixels = 4 / sizeof(T);
+
+    VectorOrder(int srcElements, int dstElements, const int* order, T fill) : srcBytes(4 * srcElements), dstBytes(4 * dstElements)
+    {
+        constexpr int size = sizeof(T);
+        for (int i = 0; i < dstBytes; ++i) {
+            const int pixel = i / size / dstElements, channel = order[i / size % dstElements], byte = i % size;
+            if (channel < srcElements) places[i] = static_cast<uint8_t>((pixel * srcElements + channel) * size + byte);
+            else if (channel == 3) constant[i] = reinterpret_cast<const uint8_t*>(&fill)[byte];
+            else kept[i] = 255;
+            keeps |= channel > 3;
+        }
+    }
+
+    /// Returns how many pixels it has moved; some are left at the end.
+    ptrdiff_t operator()(const T* src, T* dst, ptrdiff_t count) const
+    {
+        if (!picksFast) return 0;
+        // Vectors of three-channel pixels reach 4 bytes into the next ones, which have to exist, and are written after them.
+        const ptrdiff_t vectors = (srcBytes + dstBytes < 32 ? std::max(count - 2, ptrdiff_t{0}) : count) / pixels;
+        const auto* from = reinterpret_cast<const uint8_t*>(src);
+        auto* to = reinterpret_cast<uint8_t*>(dst);
+        for (ptrdiff_t i = 0; i < vectors; ++i, from += srcBytes, to += dstBytes) {
+            Bytes moved = pick(load(from), places) | constant;
+            if (keeps) moved |= load(to) & kept;
+            store(to, moved);
+        }
+        return vectors * pixels;
+    }
+
+private:
+    ptrdiff_t srcBytes, dstBytes;
+    Bytes places = Bytes{} + 255, constant{}, kept{};
+    bool keeps = false;
+};
+
+}  // namespace
+
+template <class T>
+void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi, const int* order, T fill)
+{
+    const VectorOrder<T> moveVectors(srcElements, dstElements, order, fill);
+    const auto move = [&](const T* from, T* to, ptrdiff_t count) {
+        const ptrdiff_t moved = moveVectors(from, to, count);
+        for (int k = 0; k < dstElements; ++k) {
+            const int channel = order[k];
+            if (channel < srcElements) for (ptrdiff_t x = moved; x < count; ++x) to[x * dstElements + k] = from[x * srcElements + channel];
+            else if (channel == 3) for (ptrdiff_t x = moved; x < count; ++x) to[x * dstElements + k] = fill;
+        }
+    };
+    const bool inPlace = src.data == dst.data && srcElements == dstElements;
+    for (ptrdiff_t y = 0; y < roi.height; ++y) {
+        if (!inPlace) {
+            move(src.row(y), dst.row(y), roi.width);
+            continue;
+        }
+        T block[blockLength];
+        const ptrdiff_t pixels = blockLength / dstElements;
+        for (ptrdiff_t x = 0; x < roi.width; x += pixels) {
+            const ptrdiff_t count = std::min(pixels, roi.width - x);
+            T* const place = dst.row(y) + x * dstElements;
+            std::copy_n(place, count * dstElements, block);
+            move(block, place, count);
+        }
+    }
+}
+template void reorderChannels(int, Image<const uint8_t>, int, Image<uint8_t>, RoiSize, const int*, uint8_t);
+template void reorderChannels(int, Image<const uint16_t>, int, Image<uint16_t>, RoiSize, const int*, uint16_t);
+template void reorderChannels(int, Image<const uint32_t>, int, Image<uint32_t>, RoiSize, const int*, uint32_t);
+
+namespace {
+
+/// What is checked before the size of the region. Functions differ in this more than they should, but callers know them so.
+enum Early { StepsEarly = 1, OrderEarly = 2 };
+
+template <class T>
+StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout layout, Image<T> dst, RoiSize roi, const int* order, std::type_identity_t<T> fill = 0)
+{
+    const StatusCode noStep = src.step && dst.step ? StatusOk : StatusBadStep;
+    if (StatusCode bad = firstOf(nullPointer(src, dst), onlyIf(early & OrderEarly, nullPointer(order)), onlyIf(early & StepsEarly, noStep),
+                                 badSize(roi), noStep, nullPointer(order))) return bad;
+    const bool widens = srcLayout.elements < layout.elements;
+    const unsigned last = widens ? INT_MAX : srcLayout.processed - 1;
+    int all[4] = {4, 4, 4, 4};
+    for (int k = 0; k < layout.processed; ++k) {
+        if (static_cast<unsigned>(order[k]) > last) return StatusChannelOrderBad;
+        all[k] = order[k];
+    }
+    reorderChannels(srcLayout.elements, src, layout.elements, dst, roi, all, fill);
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+#define SAME_LAYOUT(early, tag, layout) \
+    QRAI_ENTRY qraiSwapChannels_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order) \
+    { return swapChannels(early, layout, wordsOf(pSrc, srcStep), layout, wordsOf(pDst, dstStep), roiSize, order); }
+#define IN_PLACE(early, tag, layout) \
+    QRAI_ENTRY qraiSwapChannels_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, const int* order) \
+    { return swapChannels<t_##tag>(early, layout, {pSrcDst, srcDstStep}, layout, {pSrcDst, srcDstStep}, roiSize, order); }
+#define OTHER_LAYOUT(tag) \
+    QRAI_ENTRY qraiSwapChannels_##tag##_C3C4R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order, t_##tag fillValue) \
+    { return swapChannels(OrderEarly, C3, wordsOf(pSrc, srcStep), C4, wordsOf(pDst, dstStep), roiSize, order, *wordsOf(&fillValue, 0).data); } \
+    QRAI_ENTRY qraiSwapChannels_##tag##_C4C3R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order) \
+    { return swapChannels(OrderEarly, C4, wordsOf(pSrc, srcStep), C3, wordsOf(pDst, dstStep), roiSize, order); }
+
+SAME_LAYOUT(OrderEarly, 8u, C3)
+SAME_LAYOUT(StepsEarly, 8u, C4)
+SAME_LAYOUT(StepsEarly, 8u, AC4)
+IN_PLACE(StepsEarly, 8u, C3)
+IN_PLACE(StepsEarly | OrderEarly, 8u, C4)
+#define C3_C4_AC4(tag) SAME_LAYOUT(StepsEarly, tag, C3) SAME_LAYOUT(StepsEarly, tag, C4) SAME_LAYOUT(StepsEarly, tag, AC4)
+C3_C4_AC4(16u)
+C3_C4_AC4(16s)
+C3_C4_AC4(32s)
+C3_C4_AC4(32f)
+OTHER_LAYOUT(8u)
+OTHER_LAYOUT(16u)
+OTHER_LAYOUT(16s)
+OTHER_LAYOUT(32s)
+OTHER_LAYOUT(32f)
