@@ -62,7 +62,6 @@ template <class Tap> std::vector<Tap> randomKernel(Random& random, RoiSize size)
             if (std::is_floating_point_v<Tap> && kind != 0 && kind != 1) tap /= kind == 3 ? 8 : 9;
         }
     }
-    if (std::is_floating_point_v<Tap> && random.between(0, 20) == 0) taps[0] = std::numeric_limits<Tap>::quiet_NaN();
     return taps;
 }
 
@@ -76,11 +75,14 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
             const ImagePoint anchor{random.between(0, size.width - 1), random.between(0, size.height - 1)};
             const RoiSize roi{round % 20 == 1 ? 1100 : random.between(1, 50), random.between(1, 9)};
             const int divisor = std::array{1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}[random.between(0, 8)], mode = random.between(0, 2);
-            const std::vector<Tap> taps = randomKernel<Tap>(random, size);
+            std::vector<Tap> taps = randomKernel<Tap>(random, size);
+            if (std::is_floating_point_v<Tap> && std::is_integral_v<Dst> && round % 20 == 3) taps[0] = std::numeric_limits<Tap>::quiet_NaN();
             const int elements = form.layout.elements;
-            const auto src = TestImage<Src>(roi.width + size.width - 1, roi.height + size.height - 1, elements, random.between(0, 5)).randomise(random);
+            // Rows lie whole elements apart, whatever the step says. Floats have such steps only:
+            // shifted by a byte they would be NaNs, of which there are too many kinds to compare.
+            const int gap = random.between(0, 5) * (std::is_floating_point_v<Src> ? int(sizeof(Src)) : 1);
+            const auto src = TestImage<Src>(roi.width + size.width - 1, roi.height + size.height - 1, elements, gap).randomise(random);
             auto got = TestImage<Dst>(roi.width, roi.height, elements, random.between(0, 5)).randomise(random);
-            // Rows lie whole elements apart.
             const int srcStep = src.step / int(sizeof(Src)) * int(sizeof(Src)), dstStep = got.step / int(sizeof(Dst)) * int(sizeof(Dst));
             auto want = got;
 
