@@ -10,12 +10,13 @@
 namespace qrai {
 namespace {
 
-/// Which type holds the sums of a kernel over integer pixels. Nearly always a double holds each of them exactly, and mostly
-/// a float does.
+/// Which type holds the sums of a kernel over integer pixels. Nearly always a double holds each of them exactly, mostly a
+/// float does, and the usual kernels for 8-bit images need no more than 16 bits.
 struct Sums {
-    enum Type { Float, Double, DoubleInOrder, Integer } type;
+    enum Type { Short, Float, Double, DoubleInOrder, Integer } type;
     double unit = 1;                                            // the sums are whole multiples of it, and come without it
     double largest = std::numeric_limits<double>::infinity();   // no sum has a larger magnitude
+    int lowest = 0;                                             // the lowest sum, if they are short
 };
 
 template <class Use> void forEachTap(const Kernel& kernel, Use use)
@@ -32,23 +33,26 @@ int lowestBit(double value)
     return exponent - 53 + std::countr_zero(static_cast<uint64_t>(std::ldexp(std::abs(fraction), 53)));
 }
 
-Sums sumsOf(const Kernel& kernel, double largestPixel)
+template <class Pixel> Sums sumsOf(const Kernel& kernel)
 {
-    double total = 0;
-    int lowest = 0;
+    constexpr double low = lowest<Pixel>, high = highest<Pixel>;
+    double positive = 0, negative = 0;  // the sums of such taps
+    int lowBit = 0;
     forEachTap(kernel, [&](double tap) {
-        total += std::abs(tap);
-        if (tap != 0 && std::isfinite(tap)) lowest = std::min(lowest, lowestBit(tap));
+        (tap < 0 ? negative : positive) += tap;
+        if (tap != 0 && std::isfinite(tap)) lowBit = std::min(lowBit, lowestBit(tap));
     });
-    const double largest = total * largestPixel;
-    if (!(largest < std::ldexp(1, lowest + 53))) return {kernel.whole ? Sums::Integer : Sums::DoubleInOrder};
+    const double largest = (positive - negative) * std::max(-low, high);
+    if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Sums::Integer : Sums::DoubleInOrder};
 
     double unit = 1;
-    if (lowest < 0) {
+    if (lowBit < 0) {
         uint64_t divisor = 0;
-        forEachTap(kernel, [&](double tap) { divisor = std::gcd(divisor, static_cast<uint64_t>(std::ldexp(std::abs(tap), -lowest))); });
-        unit = std::ldexp(static_cast<double>(divisor), lowest);
+        forEachTap(kernel, [&](double tap) { divisor = std::gcd(divisor, static_cast<uint64_t>(std::ldexp(std::abs(tap), -lowBit))); });
+        unit = std::ldexp(static_cast<double>(divisor), lowBit);
     }
+    if (sizeof(Pixel) == 1 && (positive - negative) / unit * (high - low) < 0x1p16)
+        return {Sums::Short, unit, largest, static_cast<int>((positive * low + negative * high) / unit)};
     return {largest / unit <= 0x1p24 ? Sums::Float : Sums::Double, unit, largest};
 }
 
@@ -64,8 +68,17 @@ template <class Pixel> class Finish {
 public:
     Finish(const Rounding& rounding, const Sums& sums)
         : rounding(rounding), factor(rounding.factor * sums.unit), inRange(sums.largest * std::abs(rounding.factor) < highest<int32_t>),
-          inFloat(inRange && (rounding.inSingle || isPowerOfTwo(factor) || (rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0)))
+          inFloat(inRange && (rounding.inSingle || isPowerOfTwo(factor) || (rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0))),
+          lowestSum(sums.lowest)
     {
+    }
+
+    void operator()(ptrdiff_t count, uint16_t* sums, Pixel* pixels) const
+    {
+        alignas(64) float wide[sumsAtOnce];
+        const int lowest = lowestSum;
+        for (ptrdiff_t i = 0; i < count; ++i) wide[i] = static_cast<float>(static_cast<uint16_t>(sums[i] - lowest) + lowest);
+        (*this)(count, wide, pixels);
     }
 
     void operator()(ptrdiff_t count, float* sums, Pixel* pixels) const
@@ -122,6 +135,7 @@ private:
     double factor;
     bool inRange;  // an int32_t can hold the products of sums and factor
     bool inFloat;  // where the sums are floats, so can these products be
+    int lowestSum;
 };
 
 /// Images of floats take sums as they are.
@@ -151,7 +165,8 @@ void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& arou
               Rounding rounding)
 {
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
-    Sums how = ofFloats ? Sums{Sums::DoubleInOrder} : sumsOf(kernel, std::max<double>(highest<Src>, -double{lowest<Src>}));
+    Sums how{Sums::DoubleInOrder};
+    if constexpr (!ofFloats) how = sumsOf<Src>(kernel);
     if (rounding.wraps && how.largest >= 0x1p31) how = {Sums::Integer};
 
     const PaddedImage<Src> image(layout, roi, wholeElements(src), around);
@@ -171,6 +186,8 @@ void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& arou
     // The product of a float with a float, or with an integer of up to 16 bits, is exact in double precision.
     constexpr Exact products = sizeof(Src) < 4 || std::is_same_v<Src, float> ? Exact::Products : Exact::Nothing;
     const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / how.unit; };
+    if constexpr (sizeof(Src) == 1)
+        if (how.type == Sums::Short) return sumWindows<uint16_t, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
     if constexpr (!ofFloats) {
         if (how.type == Sums::Float) return sumWindows<float, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
         if (how.type == Sums::Double) return sumWindows<double, Exact::Sums>(layout, roi, kernel.size, weight, load, store);

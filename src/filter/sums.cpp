@@ -26,7 +26,8 @@ template <bool fused, class Work> Work addProduct(Work sum, Work a, Work b)
 #ifdef __FMA__
     if constexpr (fused && std::is_floating_point_v<Work>) return std::fma(a, b, sum);
 #endif
-    return sum + a * b;
+    if constexpr (sizeof(Work) < 4) return static_cast<Work>(sum + uint32_t{a} * b);  // two uint16_t would overflow an int
+    else return sum + a * b;
 }
 
 template <bool fused, class Work, std::size_t... i>
@@ -48,7 +49,7 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
 /// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
 template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
 {
-    constexpr ptrdiff_t atOnce = 9;  // their weights fit the registers
+    constexpr ptrdiff_t atOnce = sizeof(Work) == 8 && std::is_integral_v<Work> ? 1 : 9;  // their weights fit the registers; 64-bit integers are rare
     constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>) {
         return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
             addSome<fused>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
@@ -63,49 +64,70 @@ template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, con
 // Sums of windows
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Works strip by strip. A ring holds the rows that a window covers, so that each row is loaded once; a window too large for
-/// it is taken in parts.
+/// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image.
+constexpr ptrdiff_t ringBytes = 65536, shortestStrip = 48;
+
+constexpr ptrdiff_t ringRowLength(ptrdiff_t strip, ptrdiff_t overhang) { return (strip + overhang + 15) / 16 * 16; }
+
 template <class Work, Exact exact>
-void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    constexpr ptrdiff_t ringLength = 65536 / sizeof(Work), shortestStrip = 48;
+    constexpr ptrdiff_t ringLength = ringBytes / sizeof(Work);
     alignas(64) Work ring[ringLength];
     alignas(64) Work sums[sumsAtOnce];
+    const ptrdiff_t elements = layout.elements, overhang = (window.width - 1) * elements;
+    const ptrdiff_t longestStrip = std::min(sumsAtOnce, ringLength / window.height / 16 * 16 - overhang) / shortestStrip * shortestStrip;
+    const ptrdiff_t rowLength = ringRowLength(longestStrip, overhang), strip = longestStrip / elements;
+
     struct { ptrdiff_t row, offset; Work weight; } taps[tapsAtOnce];
-    WeightedRow<Work> rows[tapsAtOnce];
-
-    const ptrdiff_t elements = layout.elements;
-    const ptrdiff_t mostColumns = std::min<ptrdiff_t>(window.width, tapsAtOnce), overhang = (mostColumns - 1) * elements;
-    const ptrdiff_t mostRows = mostColumns < window.width ? 1 : std::min({ptrdiff_t{window.height}, tapsAtOnce / mostColumns, ringLength / (shortestStrip + overhang)});
-    const bool inParts = mostColumns < window.width || mostRows < window.height;
-    const ptrdiff_t strip = std::min(sumsAtOnce, ringLength / mostRows / 16 * 16 - overhang) / shortestStrip * shortestStrip / elements;
-    const ptrdiff_t rowLength = (strip * elements + overhang + 15) / 16 * 16;
-
     ptrdiff_t tapCount = 0;
+    for (ptrdiff_t row = 0; row < window.height; ++row)
+        for (ptrdiff_t column = 0; column < window.width; ++column)
+            if (const double w = weight(row, column); w != 0 || exact != Exact::Sums) taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
+
     for (ptrdiff_t x = 0; x < roi.width; x += strip) {
         const ptrdiff_t pixels = std::min(strip, roi.width - x);
         for (ptrdiff_t y = 0; y < roi.height; ++y) {
-            for (ptrdiff_t top = 0; top < window.height; top += mostRows)
-                for (ptrdiff_t left = 0; left < window.width; left += mostColumns) {
-                    const ptrdiff_t height = std::min(mostRows, window.height - top), width = std::min(mostColumns, window.width - left);
-                    if (inParts || (x == 0 && y == 0)) {
-                        tapCount = 0;
-                        for (ptrdiff_t row = 0; row < height; ++row)
-                            for (ptrdiff_t column = 0; column < width; ++column)
-                                if (const double w = weight(top + row, left + column); w != 0 || exact != Exact::Sums)
-                                    taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
-                    }
-                    const auto ringRow = [&, first = y % mostRows](ptrdiff_t row) {
-                        return ring + (first + row < mostRows ? first + row : first + row - mostRows) * rowLength;
-                    };
-                    for (ptrdiff_t row = inParts || y == 0 ? 0 : height - 1; row < height; ++row)
-                        load(y + top + row, x + left, pixels + width - 1, ringRow(row));
-                    for (ptrdiff_t i = 0; i < tapCount; ++i) rows[i] = {ringRow(taps[i].row) + taps[i].offset, taps[i].weight};
-                    addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, tapCount, top == 0 && left == 0);
+            const auto ringRow = [&, first = y % window.height](ptrdiff_t row) {
+                return ring + (first + row < window.height ? first + row : first + row - window.height) * rowLength;
+            };
+            for (ptrdiff_t row = y ? window.height - 1 : 0; row < window.height; ++row) load(y + row, x, pixels + window.width - 1, ringRow(row));
+            WeightedRow<Work> rows[tapsAtOnce];
+            for (ptrdiff_t i = 0; i < tapCount; ++i) rows[i] = {ringRow(taps[i].row) + taps[i].offset, taps[i].weight};
+            addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, tapCount, true);
+            store(y, x, pixels, sums);
+        }
+    }
+}
+
+/// Without a ring, for windows of any size.
+template <class Work, Exact exact>
+void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+{
+    alignas(64) Work pixelRow[loadedAtOnce], sums[sumsAtOnce];
+    WeightedRow<Work> rows[tapsAtOnce];
+    const ptrdiff_t strip = sumsAtOnce / layout.elements;
+    for (ptrdiff_t x = 0; x < roi.width; x += strip) {
+        const ptrdiff_t pixels = std::min(strip, roi.width - x);
+        for (ptrdiff_t y = 0; y < roi.height; ++y) {
+            for (ptrdiff_t row = 0; row < window.height; ++row)
+                for (ptrdiff_t left = 0; left < window.width; left += tapsAtOnce) {
+                    const ptrdiff_t width = std::min(tapsAtOnce, window.width - left);
+                    load(y + row, x + left, pixels + width - 1, pixelRow);
+                    for (ptrdiff_t i = 0; i < width; ++i) rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(row, left + i))};
+                    addRows<exact != Exact::Nothing>(pixels * layout.elements, sums, rows, width, row == 0 && left == 0);
                 }
             store(y, x, pixels, sums);
         }
     }
+}
+
+template <class Work, Exact exact>
+void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+{
+    const bool fitsRing = window.width <= tapsAtOnce && window.height <= tapsAtOnce / window.width
+                          && window.height * ringRowLength(shortestStrip, (window.width - 1) * layout.elements) * sizeof(Work) <= ringBytes;
+    (fitsRing ? sumWithRing<Work, exact> : sumRowByRow<Work, exact>)(layout, roi, window, weight, load, store);
 }
 
 /// Splits a window of whole weights into a column times a row, if there are such and that saves work.
@@ -151,6 +173,7 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
     sumEachWindow<Work, exact>(layout, roi, window, weight, load, store);
 }
 
+template void sumWindows<uint16_t, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<uint16_t>, StoreSums<uint16_t>);
 template void sumWindows<float, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<float>, StoreSums<float>);
 template void sumWindows<double, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
 template void sumWindows<double, Exact::Products>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);

@@ -70,8 +70,9 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
     Random random;
     for (const auto& form : forms)
         for (int round = 0; round < 60; ++round) {
-            const int longest = round ? 8 : form.shape == Shape::Full ? 70 : 700;
-            const RoiSize size{form.shape == Shape::Column ? 1 : random.between(1, longest), form.shape == Shape::Row ? 1 : random.between(1, longest)};
+            // The last kernels are too large to be handled at once.
+            const RoiSize most = round < 57 ? RoiSize{8, 8} : std::array{RoiSize{70, 70}, RoiSize{700, 3}, RoiSize{3, 300}}[round - 57];
+            const RoiSize size{form.shape == Shape::Column ? 1 : random.between(1, most.width), form.shape == Shape::Row ? 1 : random.between(1, most.height)};
             const ImagePoint anchor{random.between(0, size.width - 1), random.between(0, size.height - 1)};
             const RoiSize roi{round % 20 == 1 ? 1100 : random.between(1, 50), random.between(1, 9)};
             const int divisor = std::array{1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}[random.between(0, 8)], mode = random.between(0, 2);
