@@ -24,6 +24,13 @@ TEST(DecimateFilter, ReducesARamp)
     EXPECT_EQ(reducedRamp(0, 11, 5), (std::vector<int>{101, 103, 105, 107, 109}));
     EXPECT_EQ(reducedRamp(4, 11, 6), (std::vector<int>{100, 102, 103, 104, 106, 107}));
     EXPECT_EQ(reducedRamp(3, 9, 0), std::vector<int>{});  // less than one group
+
+    // Every result lies where its pixel's centre does.
+    const double shrink[] = {2, 5 / 3.0, 3 / 2.0, 10 / 7.0, 4 / 3.0};
+    for (int fraction = 0; fraction < 5; ++fraction) {
+        const std::vector<int> results = reducedRamp(fraction, 60, int(60 / shrink[fraction] + 0.5));
+        for (int i = 0; i < int(results.size()); ++i) EXPECT_NEAR(results[i], 99.5 + (i + 0.5) * shrink[fraction], 0.6) << "fraction " << fraction << ", row " << i;
+    }
 }
 
 TEST(DecimateFilter, RowsAndColumnsAgree)
