@@ -65,7 +65,7 @@ template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, con
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image.
-constexpr ptrdiff_t ringBytes = 65536, shortestStrip = 48;
+constexpr ptrdiff_t ringBytes = 32768, shortestStrip = 48;
 
 constexpr ptrdiff_t ringRowLength(ptrdiff_t strip, ptrdiff_t overhang) { return (strip + overhang + 15) / 16 * 16; }
 
