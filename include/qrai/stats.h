@@ -1,21 +1,28 @@
-/* Statistics, comparisons, thresholds, histograms and look-up tables. */
+/* Statistics, comparisons, thresholds, histograms and look-up tables.
+
+   Channels are treated one by one; the alpha of AC4 images is neither read nor written. What belongs to a channel, be
+   it an argument such as a threshold or a result such as a sum, is a single one for C1 images; for others it is an
+   array with one for each channel: three for C3 and AC4, four for C4. Lists, such as the levels of a histogram, then
+   become an array of pointers, one to the list of each channel.
+
+   Where there is an algorithmHint, it changes nothing; pass 0. */
 #ifndef QRAI_STATS_H
 #define QRAI_STATS_H
 
 #include <qrai/types.h>
 
 /* Objects that the caller allocates by the size that the library reports, and that only the library reads. */
-typedef struct MomentContext MomentContext;
 typedef struct HistogramContext HistogramContext;
+typedef struct MomentContext MomentContext;
 typedef struct AdaptiveGaussContext AdaptiveGaussContext;
 
 QRAI_BEGIN_DECLARATIONS
 
-/* The statistics below look at an image channel by channel. Their results are arrays that the caller provides, with one
-   element for each channel: one for C1 images, three for C3 and AC4 ones (alpha is passed over), four for C4 ones.
-   Where there is an algorithmHint, any value will do: it changes nothing. */
+/* ---------------------------------------------------------------------------------------------------------------------
+   Sums and extremes
+   ------------------------------------------------------------------------------------------------------------------ */
 
-/* The sum of all elements of each channel. Sums of integer images are exact. */
+/* The sum of all elements. Sums of integer images are exact. */
 QRAI_API(StatusCode) qraiSum_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
 QRAI_API(StatusCode) qraiSum_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
 QRAI_API(StatusCode) qraiSum_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pSum);
@@ -33,7 +40,7 @@ QRAI_API(StatusCode) qraiSum_32f_C3R(const float* pSrc, int srcStep, RoiSize roi
 QRAI_API(StatusCode) qraiSum_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
 QRAI_API(StatusCode) qraiSum_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pSum, int algorithmHint);
 
-/* The mean of all elements of each channel. */
+/* The mean of all elements. */
 QRAI_API(StatusCode) qraiMean_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
 QRAI_API(StatusCode) qraiMean_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
 QRAI_API(StatusCode) qraiMean_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, double* pMean);
@@ -51,8 +58,8 @@ QRAI_API(StatusCode) qraiMean_32f_C3R(const float* pSrc, int srcStep, RoiSize ro
 QRAI_API(StatusCode) qraiMean_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
 QRAI_API(StatusCode) qraiMean_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, double* pMean, int algorithmHint);
 
-/* The smallest element of each channel, the largest, or both. Elements of 32f images that aren't numbers (NaN) are passed
-   over, but one in the first pixel becomes the result of its channel. */
+/* The smallest element, the largest, or both. Elements of 32f images that aren't numbers (NaN) are passed over, but one
+   in the first pixel becomes the result of its channel. */
 QRAI_API(StatusCode) qraiMin_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
@@ -102,9 +109,8 @@ QRAI_API(StatusCode) qraiMinMax_32f_C3R(const float* pSrc, int srcStep, RoiSize 
 QRAI_API(StatusCode) qraiMinMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
 QRAI_API(StatusCode) qraiMinMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
 
-/* The smallest or the largest element of each channel, as above, and where it is: the column pX and the row pY, counted
-   from 0 at the first pixel of the region. Of several equal elements it is the first one, row by row. Each channel has a
-   position of its own. */
+/* The smallest or the largest element, as qraiMin and qraiMax find it, and where it is: the column pX and the row pY,
+   counted from 0 at the first pixel of the region. Of several equal elements it is the first one, row by row. */
 QRAI_API(StatusCode) qraiMinIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int32_t* pX, int32_t* pY);
@@ -138,46 +144,18 @@ QRAI_API(StatusCode) qraiMaxIndx_32f_C3R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiMaxIndx_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
 QRAI_API(StatusCode) qraiMaxIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMax, int32_t* pX, int32_t* pY);
 
-/* Each element of pSrcDst becomes the lesser of itself and the element at the same place in pSrc; alpha is left alone. A NaN in
-   pSrc changes nothing, a NaN in pSrcDst stays. */
-QRAI_API(StatusCode) qraiMinEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMinEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+/* The smallest and the largest element of each block of an image. The blocks have blockSize pixels, and the first one
+   starts at the first pixel; those at the right and at the lower edge are smaller where the image's size is no multiple
+   of the block size. pBlockMin and pBlockMax are small images with one pixel for each block; one of them may be null.
+   pGlobalMin and pGlobalMax receive the extremes of the whole image, or may be null.
+   An element of a 32f image that isn't a number (NaN) makes its block forget the elements before it, row by row. */
+QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);
+QRAI_API(StatusCode) qraiBlockMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pBlockMin, int blockMinStep, float* pBlockMax, int blockMaxStep, RoiSize blockSize, float* pGlobalMin, float* pGlobalMax);
 
-/* The same with the greater of the two. */
-QRAI_API(StatusCode) qraiMaxEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiMaxEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
-
-/* How many elements of each channel lie between the lower and the upper bound, both included. C3 and AC4 images have three
-   bounds of each kind. An upper bound below its lower one is refused with StatusRangeBad. The step of a 32f image must be a
-   multiple of 4. */
+/* How many elements lie between the lower and the upper bound, both included. An upper bound below its lower one is
+   refused. The step of a 32f image must be a multiple of 4. */
 QRAI_API(StatusCode) qraiCountInRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, uint8_t lowerBound, uint8_t upperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
@@ -185,12 +163,166 @@ QRAI_API(StatusCode) qraiCountInRange_32f_C1R(const float* pSrc, int srcStep, Ro
 QRAI_API(StatusCode) qraiCountInRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
 QRAI_API(StatusCode) qraiCountInRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, const float* pLowerBound, const float* pUpperBound);
 
-/* Joins three 8-bit planes into one: each pixel becomes the middle one of the three values at its place. pSrc is an array of
-   pointers to the planes, whose rows all lie srcStep bytes apart. Of three exposures of one scene it removes what is in
-   only one of them. */
-QRAI_API(StatusCode) qraiMedian_8u_P3C1R(const uint8_t* const* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
+/* ---------------------------------------------------------------------------------------------------------------------
+   Histograms
+   ------------------------------------------------------------------------------------------------------------------ */
 
-/* Norms of an image: how far its elements are from zero, for each channel.
+/* Counts the elements between levels: pHist[k] becomes the number of elements from pLevels[k] up to, but not including,
+   pLevels[k + 1]. There are at least two levels, and one count less than there are levels. Levels may lie beyond the
+   range of the elements and in any order: each count is right by itself. */
+QRAI_API(StatusCode) qraiHistogramRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const float* pLevels, int levelCount);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+QRAI_API(StatusCode) qraiHistogramRange_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+
+/* The same with levels that the function writes to pLevels: levelCount integers from lowerLevel to upperLevel, as
+   evenly spaced as integers can be. For a count of each value of an 8u image, ask for 257 levels from 0 to 256. */
+QRAI_API(StatusCode) qraiHistogramEven_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+QRAI_API(StatusCode) qraiHistogramEven_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+
+/* Histograms of many images with the same levels. A context keeps the levels, and counting allocates no memory:
+
+       qraiHistogramGetBufferSize(DataType16u, roiSize, &levelCount, 1, 0, &contextSize, &bufferSize);
+       context = malloc(contextSize);
+       buffer = malloc(bufferSize);
+       qraiHistogramUniformInit(DataType16u, &lowerBound, &upperBound, &levelCount, 1, context);
+       qraiHistogram_16u_C1R(src, srcStep, roiSize, hist, context, buffer);
+
+   GetBufferSize reports how many bytes the context and the buffer need, for a DataTypeCode (8u, 16u, 16s or 32f) and 1,
+   3 or 4 channels with so many levels each. The region's size must be valid but makes no difference. The buffer holds
+   nothing between calls; 32f histograms need none. */
+QRAI_API(StatusCode) qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int unused, int* pContextSize, int* pBufferSize);
+
+/* Builds a context from the levels of each channel, which must increase. For integer images they are truncated to
+   integers, so that two may become equal and leave nothing to count between them. */
+QRAI_API(StatusCode) qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext);
+
+/* Builds a context with evenly spaced levels from each channel's lower bound to its upper bound. Warns with
+   StatusSizeAdjusted if more levels are asked for than there are integers between the bounds: some are then equal. */
+QRAI_API(StatusCode) qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext);
+
+/* Writes the levels as the context keeps them, for each channel to an array of its own. */
+QRAI_API(StatusCode) qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels);
+
+/* Counts the elements between the context's levels, as qraiHistogramRange does. The context must have been built for at
+   least as many channels and for the same data type; one for 16u or 16s serves all integer images. Any number of calls
+   may use it at the same time, each with a buffer of its own. */
+QRAI_API(StatusCode) qraiHistogram_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiHistogram_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
+
+/* ---------------------------------------------------------------------------------------------------------------------
+   Moments
+   ------------------------------------------------------------------------------------------------------------------ */
+
+/* The moment of order (i, j) of a channel is the sum of x^i * y^j * p over all its elements p, where x and y are the
+   column and row counted from the region's first pixel; i + j is at most 3. A moment function computes all moments of
+   an image into a context; the queries below read it as often as needed. A context serves any number of images, one
+   after another.
+
+   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in
+   which moments beyond 64 bits wrap around. Neither kind's functions accept the other's contexts. */
+
+/* Reports how many bytes a context needs. Its memory may start at any address, and a context may be copied or moved. */
+QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
+QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
+
+/* Prepares memory of that size for use as a context. */
+QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
+
+/* Allocates a context and prepares it. Release it with qraiMomentFree. */
+QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
+
+/* Releases a context that qraiMomentInitAlloc returned. */
+QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
+QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
+
+/* Computes the moments of an image, in place of what the context held. */
+QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* Reports the moment of order (xOrder, yOrder) of a channel; the first channel is 0. The offset is added to all
+   coordinates: when the region is part of a larger image, give its position there to get moments about that image's
+   origin.
+
+   In this and the following queries, results of the 64s functions are multiplied by 2^-scaleFactor, then truncated
+   toward zero; what doesn't fit becomes the lowest integer. They are computed in double precision, so that only their
+   first 53 bits are exact. */
+QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2. The 64s function divides
+   the truncated moment. When the moment of order (0, 0) is 0 the status is StatusMomentTooSmall, and the 64f function
+   leaves the undivided moment in the result. */
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* Reports a moment about the centroid, which doesn't change when the image's content moves. The moment of order (0, 0)
+   may not be 0. */
+QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2: it doesn't change with the
+   size of the image's content either. */
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* Reports the seven moment invariants of Hu, which don't change when the image's content is moved, scaled or rotated.
+   Most are far below 1, so that the 64s function needs a negative scaleFactor. */
+QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
+QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
+
+/* ---------------------------------------------------------------------------------------------------------------------
+   Norms and similarity
+   ------------------------------------------------------------------------------------------------------------------ */
+
+/* Norms of an image: how far its elements are from zero.
 
    Inf: the largest magnitude.
    L1:  the sum of the magnitudes.
@@ -295,9 +427,9 @@ QRAI_API(StatusCode) qraiNormDiff_L2_32f_C3R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiNormDiff_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormDiff_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 
-/* The relative error of the first image: the norm of the difference between the images, divided by the norm of the second
-   one, which is the reference. If the reference is all zeros in any channel, no channel is divided: the results are the
-   norms of the difference, and the status is StatusDivisionByZeroElement. */
+/* The relative error of the first image: the norm of the difference between the images, divided by the norm of the
+   second one, which is the reference. If the reference is all zeros in any channel, no channel is divided: the results
+   are the norms of the difference, and the status is StatusDivisionByZeroElement. */
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
@@ -347,93 +479,10 @@ QRAI_API(StatusCode) qraiNormRel_L2_32f_C3R(const float* pSrc1, int src1Step, co
 QRAI_API(StatusCode) qraiNormRel_L2_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 QRAI_API(StatusCode) qraiNormRel_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 
-/* Divides an image into blocks of blockSize and reports the smallest and the largest element of each, as the pixels of two
-   small images, and of the whole image. The first block starts at the first pixel; the blocks at the right and at the lower
-   edge are smaller where the size is no multiple of the block size. So pBlockMin and pBlockMax have srcSize / blockSize
-   pixels, rounded up. One of the two may be null, and so may pGlobalMin and pGlobalMax.
-   An element of a 32f image that isn't a number (NaN) makes its block forget the elements before it, row by row. */
-QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);
-QRAI_API(StatusCode) qraiBlockMinMax_32f_C1R(const float* pSrc, int srcStep, RoiSize srcSize, float* pBlockMin, int blockMinStep, float* pBlockMax, int blockMaxStep, RoiSize blockSize, float* pGlobalMin, float* pGlobalMax);
-
-/* Spatial moments. The moment of order (i, j) of a channel is the sum of x^i * y^j * p over all its elements p, where x and y
-   are the column and row counted from the region's first pixel; i + j is at most 3. A moment function computes all moments
-   of an image into a context; the queries below read it as often as needed. A context serves any number of images, one
-   after another.
-
-   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in which
-   moments beyond 64 bits wrap around. Neither kind's functions accept the other's contexts. The algorithmHint of all these
-   functions changes nothing; pass 0. */
-
-/* Reports how many bytes a context needs. Its memory may start at any address, and a context may be copied or moved. */
-QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
-QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
-
-/* Prepares memory of that size for use as a context. */
-QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
-QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
-
-/* Allocates a context and prepares it. Release it with qraiMomentFree. */
-QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
-QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
-
-/* Releases a context that qraiMomentInitAlloc returned. */
-QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
-QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
-
-/* Computes the moments of an image, apart from its alpha, in place of what the context held. Here a step must be at least as
-   long as a row. */
-QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
-
-/* Reports the moment of order (xOrder, yOrder) of a channel. The offset is added to all coordinates: when the region is part
-   of a larger image, give its position there to get moments about that image's origin.
-
-   In this and the following queries, results of the 64s functions are multiplied by 2^-scaleFactor, then truncated toward
-   zero; what doesn't fit becomes the lowest integer. They are computed in double precision, so that only their first 53
-   bits are exact. */
-QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
-QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
-
-/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2. The 64s function divides the
-   truncated moment. When the moment of order (0, 0) is 0 the status is StatusMomentTooSmall, and the 64f function leaves the
-   undivided moment in the result. */
-QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
-QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
-
-/* Reports a moment about the centroid, which doesn't change when the image's content moves. The moment of order (0, 0) may
-   not be 0. */
-QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
-QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
-
-/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2: it doesn't change with the size
-   of the image's content either. */
-QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
-QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
-
-/* Reports the seven moment invariants of Hu, which don't change when the image's content is moved, scaled or rotated. Most are
-   far below 1, so that the 64s function needs a negative scaleFactor. */
-QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
-QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
-
-/* Computes the universal quality index of each channel but alpha: how much one image resembles the other in contrast, brightness
-   and structure. It lies between -1 and 1; images that are equal and not constant have 1. Where both images are constant,
-   or all zero, it isn't defined: the result is a NaN and the status StatusQualityIndexUndefined, while the other channels get
-   their index. */
+/* The universal quality index: how much two images resemble each other in contrast, brightness and structure. It lies
+   between -1 and 1; images that are equal and not constant have 1. Where both images are constant, or all zero, it
+   isn't defined: the result is a NaN and the status StatusQualityIndexUndefined, while the other channels get their
+   index. */
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
@@ -444,11 +493,56 @@ QRAI_API(StatusCode) qraiQualityIndex_32f_C1R(const float* pSrc1, int src1Step, 
 QRAI_API(StatusCode) qraiQualityIndex_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 QRAI_API(StatusCode) qraiQualityIndex_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 
-/* Computes the structural similarity of two images x and y for each pixel from local means that you have formed before, with a
-   Gaussian filter for example: of x and of y, of their squares, and of their product. K1 and K2 keep the quotient stable where
-   brightness or contrast is low. They are the squares of small fractions of the range of values, such as (0.01 * 255)^2 and
-   (0.03 * 255)^2, and must be larger than 1.2e-7. Equal images give 1. The mode is 0, 1 or 2 and changes nothing. */
+/* The structural similarity of two images x and y, pixel by pixel, from local means that you have formed before, with a
+   Gaussian filter for example: of x and of y, of their squares, and of their product. K1 and K2 keep the quotient
+   stable where brightness or contrast is low. They are the squares of small fractions of the range of values, such as
+   (0.01 * 255)^2 and (0.03 * 255)^2, and must be larger than 1.2e-7. Equal images give 1. The mode is 0, 1 or 2 and
+   changes nothing. */
 QRAI_API(StatusCode) qraiSSIM_32f_C1R(const float* pMeanX, int meanXStep, const float* pMeanY, int meanYStep, const float* pMeanXX, int meanXXStep, const float* pMeanYY, int meanYYStep, const float* pMeanXY, int meanXYStep, float* pDst, int dstStep, RoiSize roiSize, float K1, float K2, int mode);
+
+/* ---------------------------------------------------------------------------------------------------------------------
+   Comparisons of pixels
+   ------------------------------------------------------------------------------------------------------------------ */
+
+/* Each element of pSrcDst becomes the lesser (Min) or the greater (Max) of itself and the element at the same place in
+   pSrc. A NaN in pSrc changes nothing, a NaN in pSrcDst stays. */
+QRAI_API(StatusCode) qraiMinEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMinEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_C1IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_C3IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_AC4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_8u_C4IR(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C1IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C3IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16u_C4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C1IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C3IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_AC4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_16s_C4IR(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiMaxEvery_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+
+/* Joins three 8-bit planes into one: each pixel becomes the middle one of the three values at its place. pSrc is an
+   array of pointers to the planes, whose rows all lie srcStep bytes apart. Of three exposures of one scene it removes
+   what is in only one of them. */
+QRAI_API(StatusCode) qraiMedian_8u_P3C1R(const uint8_t* const* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 
 /* CompareOp: how an element a is compared with an element or a constant b. */
 enum {
@@ -459,9 +553,9 @@ enum {
     CompareOpGreater = 4    /* a > b */
 };
 
-/* Compares each pixel with the pixel at the same place in another image and writes a mask: 255 where the operation, a
-   CompareOp, holds for all channels, 0 elsewhere. The mask has one channel whatever the sources have. Alpha isn't compared,
-   and no operation holds for a NaN. An operation that isn't a CompareOp writes nothing and isn't an error. */
+/* Compares each pixel with the pixel at the same place in another image and writes a mask of one channel: 255 where the
+   operation, a CompareOp, holds for all channels of the pixel, 0 elsewhere. No operation holds for a NaN. An operation
+   that isn't a CompareOp writes nothing and isn't an error. */
 QRAI_API(StatusCode) qraiCompare_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
@@ -479,8 +573,7 @@ QRAI_API(StatusCode) qraiCompare_32f_C3R(const float* pSrc1, int src1Step, const
 QRAI_API(StatusCode) qraiCompare_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompare_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
-/* The same with a constant in place of the second image: C1 functions take it as it is, the others as an array with one value
-   for each channel. */
+/* The same with a constant in place of the second image. */
 QRAI_API(StatusCode) qraiCompareC_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_8u_C3R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_8u_AC4R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
@@ -498,7 +591,8 @@ QRAI_API(StatusCode) qraiCompareC_32f_C3R(const float* pSrc, int srcStep, const 
 QRAI_API(StatusCode) qraiCompareC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 QRAI_API(StatusCode) qraiCompareC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
-/* Writes 255 where no channel of the two pixels differs by more than the tolerance, which may be 0, and 0 elsewhere. */
+/* Writes a mask: 255 where no channel of the two pixels differs by more than the tolerance, which may be 0, and 0
+   elsewhere. */
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
@@ -510,16 +604,19 @@ QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C3R(const float* pSrc, int srcStep
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 
-/* Thresholds replace the elements that lie beyond a level and copy the others, in place (IR) or into another image (R). An
-   element equal to its threshold stays. C1 functions take thresholds and values as they are, the others as arrays with
-   one for each channel; the alpha of AC4 images is left alone.
+/* ---------------------------------------------------------------------------------------------------------------------
+   Thresholds
+   ------------------------------------------------------------------------------------------------------------------ */
 
-   32f: NaNs in C3 and AC4 images are always replaced, and so is every element whose threshold is a NaN; C4 images keep them
-   when they are changed in place. C1 images order all floats: -0 lies just below +0, and a NaN beyond the infinity of its
-   sign. */
+/* Thresholds replace the elements that lie beyond a level and copy the others, in place (IR) or into another image (R).
+   An element equal to its threshold stays.
 
-/* With CompareOpGreater what lies above the threshold becomes the threshold, with CompareOpLess what lies below it;
-   other operations are refused. */
+   32f images of one channel have an order for all floats: -0 lies just below +0, and a NaN beyond the infinity of its
+   sign. In the others a NaN is always replaced, and so is every element whose threshold is a NaN; only C4 images that
+   are changed in place keep both. */
+
+/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the threshold. Other operations are
+   refused. */
 QRAI_API(StatusCode) qraiThreshold_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
@@ -597,6 +694,33 @@ QRAI_API(StatusCode) qraiThreshold_LT_32f_C3IR(float* pSrcDst, int srcDstStep, R
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
 
+/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the value. Other operations are
+   refused. */
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, float value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, float value, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+
 /* What lies above the threshold becomes the value. */
 QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
 QRAI_API(StatusCode) qraiThreshold_GTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value);
@@ -665,8 +789,8 @@ QRAI_API(StatusCode) qraiThreshold_LTVal_32f_AC4IR(float* pSrcDst, int srcDstSte
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 
-/* What lies below the lower threshold becomes the lower value, what lies above the upper threshold the upper value. The lower
-   threshold may not lie above the upper one. */
+/* What lies below the lower threshold becomes the lower value, what lies above the upper threshold the upper value. The
+   lower threshold may not lie above the upper one. */
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
@@ -692,107 +816,39 @@ QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_C3IR(float* pSrcDst, int srcDs
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pLowerThreshold, const float* pLowerValue, const float* pUpperThreshold, const float* pUpperValue);
 
-/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the value. */
-QRAI_API(StatusCode) qraiThreshold_Val_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint16_t threshold, uint16_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const uint16_t* pThreshold, const uint16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int16_t threshold, int16_t value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int16_t* pThreshold, const int16_t* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float threshold, float value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, float threshold, float value, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
-QRAI_API(StatusCode) qraiThreshold_Val_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue, int compareOp);
+/* Finds the threshold that parts an image best into dark and bright pixels, by Otsu's criterion: the value up to which
+   pixels count as dark. It is 0 if all pixels are equal. qraiCompareC with CompareOpGreater marks the bright pixels. */
+QRAI_API(StatusCode) qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pThreshold);
 
-/* Histograms count the elements of each channel between levels: pHist[k] becomes the number of elements from pLevels[k] up to, but
-   not including, pLevels[k + 1]. There is one count less than there are levels, and at least two levels. They may lie beyond the
-   range of the elements and in any order: each count is right by itself.
-   C1 functions take these arrays as they are, the others arrays with the address of one for each channel, and the number of
-   levels of each; alpha isn't counted. */
-QRAI_API(StatusCode) qraiHistogramRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
-QRAI_API(StatusCode) qraiHistogramRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
-QRAI_API(StatusCode) qraiHistogramRange_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const int32_t* pLevels, int levelCount);
-QRAI_API(StatusCode) qraiHistogramRange_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const int32_t* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const float* pLevels, int levelCount);
-QRAI_API(StatusCode) qraiHistogramRange_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
-QRAI_API(StatusCode) qraiHistogramRange_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const float* const* pLevels, const int* levelCounts);
+/* Adaptive thresholds compare each pixel with the mean of its surroundings, which tells writing from paper however
+   unevenly it is lit: a pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The
+   surroundings are a square window of odd size around the pixel.
+   Outside the region the window sees what borderKind says: BorderKindConst (borderValue), BorderKindReplicate or
+   BorderKindInMemory, with a BorderSide flag for each side whose neighbouring pixels lie in memory.
+   The functions work in a buffer of the caller's, whose size the functions below report for the region and the mask;
+   the data type is DataType8u and the channel count 1. The buffer holds nothing between calls. */
 
-/* The same with levels that the function writes to pLevels: levelCount integers from lowerLevel to upperLevel, as evenly spaced as
-   integers can be. */
-QRAI_API(StatusCode) qraiHistogramEven_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
-QRAI_API(StatusCode) qraiHistogramEven_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
-QRAI_API(StatusCode) qraiHistogramEven_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
-QRAI_API(StatusCode) qraiHistogramEven_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16s_AC4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
-QRAI_API(StatusCode) qraiHistogramEven_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
+/* The plain mean of the window. It takes the same time for all mask sizes. */
+QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
 
-/* Histograms of many images with the same levels: a context keeps the levels, and no call allocates memory.
-   Reports the sizes in bytes of the context and of the buffer that the histogram functions work in, for a DataTypeCode (8u, 16u,
-   16s or 32f) and 1, 3 or 4 channels with so many levels each. The region's size must be valid but makes no difference. The
-   buffer holds nothing between calls; 32f histograms need none. */
-QRAI_API(StatusCode) qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int unused, int* pContextSize, int* pBufferSize);
+/* A mean in which near pixels count more, by a Gaussian curve of the given sigma; 0 or less chooses one that suits the
+   size of the mask. The context holds the mask's weights: the caller allocates it by the size that GetBufferSize
+   reports, and Init fills it. Any number of calls may use it at the same time, each with a buffer of its own. */
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
 
-/* Builds a context from the levels of each channel, which must increase. For integer images they are truncated to integers, so
-   that two may become equal and leave nothing to count between them. */
-QRAI_API(StatusCode) qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext);
+/* ---------------------------------------------------------------------------------------------------------------------
+   Look-up tables
+   ------------------------------------------------------------------------------------------------------------------ */
 
-/* Builds a context with evenly spaced levels from each channel's lower bound to its upper bound. Warns with StatusSizeAdjusted if
-   more levels are asked for than there are integers between the bounds: some are then equal. */
-QRAI_API(StatusCode) qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext);
-
-/* Writes the levels as the context keeps them, for each channel to an array of its own. */
-QRAI_API(StatusCode) qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels);
-
-/* Counts the elements between the context's levels, as qraiHistogramRange does; C4 functions count all four channels. The context
-   must have been built for at least as many channels, and for the same data type; one for 16u or 16s serves all integer images. Any
-   number of calls may use it at the same time, each with a buffer of its own. */
-QRAI_API(StatusCode) qraiHistogram_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16u_C4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16s_C3R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_16s_C4R(const int16_t* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiHistogram_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int32_t* const* pHist, const HistogramContext* pContext, uint8_t* pBuffer);
-
-/* Look-up by levels: an element from pLevels[k] up to, but not including, pLevels[k + 1] becomes pValues[k], saturated to the pixel
-   type. Elements below the first level, and from the last one on, stay as they are. There are as many values as levels, at least
-   two; they may lie beyond the range of the elements, and no level may lie below the one before it.
-   C1 functions take these arrays as they are, the others arrays with the address of one for each channel, and the number of
-   levels of each; the alpha of AC4 images is left alone. */
+/* Look-up by levels: an element from pLevels[k] up to, but not including, pLevels[k + 1] becomes pValues[k], saturated
+   to the pixel type. Elements below the first level, and from the last one on, stay as they are. There are at least two
+   levels, none below the one before it, and as many values, the last of which isn't used. Both may lie beyond the range
+   of the elements. */
 QRAI_API(StatusCode) qraiLUT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -826,8 +882,8 @@ QRAI_API(StatusCode) qraiLUT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize r
 QRAI_API(StatusCode) qraiLUT_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like. Integer
-   results are rounded to the nearest integer, halves up. */
+/* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like.
+   Integer results are rounded to the nearest integer, halves up. */
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -861,7 +917,7 @@ QRAI_API(StatusCode) qraiLUT_Linear_32f_AC4IR(float* pSrcDst, int srcDstStep, Ro
 QRAI_API(StatusCode) qraiLUT_Linear_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_Linear_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* The same with smooth curves: between two points runs the cubic through them and the next one on either side. The levels must
+/* The same with curves: between two points runs the cubic through them and the next one on either side. The levels must
    increase. Where a channel has fewer than four, all channels get straight lines. */
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
@@ -896,13 +952,12 @@ QRAI_API(StatusCode) qraiLUT_Cubic_32f_AC4IR(float* pSrcDst, int srcDstStep, Roi
 QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_Cubic_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* Replaces each element by the palette's entry at the element's low bitSize bits. bitSize runs from 1 to the number of bits of
-   a source element, and a palette holds 2^bitSize entries. C1 functions take one palette, the others an array with the
-   address of one for each channel; the alpha of AC4 images is left alone. Entries of 24u palettes, and the pixels made of
-   them, have three bytes. Rows must not overlap: a step is at least as long as a row.
+/* Replaces each element by the palette's entry at the element's low bitSize bits. bitSize runs from 1 to the number of
+   bits of a source element, and a palette holds 2^bitSize entries. Entries of 24u palettes, and the pixels made of
+   them, have three bytes.
 
-   C3A0C4 functions write four channels: alphaValue, then the three colours. An alphaValue that the type can't hold, such as
-   -1, leaves the destination's alpha as it is. */
+   C3A0C4 functions write four channels: alphaValue, then the three colours. An alphaValue that the type can't hold,
+   such as -1, leaves the destination's alpha as it is. */
 QRAI_API(StatusCode) qraiLUTPalette_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u24u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u32u_C1R(const uint8_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize, const uint32_t* pPalette, int bitSize);
@@ -919,34 +974,10 @@ QRAI_API(StatusCode) qraiLUTPalette_16u_AC4R(const uint16_t* pSrc, int srcStep, 
 QRAI_API(StatusCode) qraiLUTPalette_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
 
-/* The same with the colours in reverse order, then the alpha. Each palette still belongs to its channel of the source. */
+/* The same with the colours in reverse order, then the alpha. Each palette still belongs to its channel of the
+   source. */
 QRAI_API(StatusCode) qraiLUTPaletteSwap_8u_C3A0C4R(const uint8_t* pSrc, int srcStep, int alphaValue, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* const* pPalettes, int bitSize);
 QRAI_API(StatusCode) qraiLUTPaletteSwap_16u_C3A0C4R(const uint16_t* pSrc, int srcStep, int alphaValue, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint16_t* const* pPalettes, int bitSize);
-
-/* Adaptive thresholds compare each pixel with the mean of its surroundings, which tells writing from paper however unevenly
-   it is lit: a pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The surroundings are
-   a square window of odd size around the pixel.
-   Outside the region the window sees what borderKind says: BorderKindConst (borderValue), BorderKindReplicate or
-   BorderKindInMemory, with a BorderSide flag for each side whose neighbouring pixels lie in memory.
-   The functions work in a buffer of the caller's, whose size the functions below report for the region and the mask; the data
-   type is DataType8u and the channel count 1. The buffer holds nothing between calls. */
-
-/* The plain mean of the window. It takes the same time for all mask sizes. */
-QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
-QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
-
-/* A mean in which near pixels count more, by a Gaussian curve of the given sigma; zero and less choose one that suits the size
-   of the mask. The context holds the mask's weights: the caller allocates it by the size that GetBufferSize reports, and Init
-   fills it. Any number of calls may use it, at the same time too, each with a buffer of its own. */
-QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
-QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
-QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
-
-/* Finds the threshold that parts an image best into dark and bright pixels, by Otsu's criterion: the value up to which pixels count
-   as dark. It is 0 if all pixels are equal. */
-QRAI_API(StatusCode) qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pThreshold);
 
 QRAI_END_DECLARATIONS
 
