@@ -270,7 +270,9 @@ QRAI_API(StatusCode) qraiMirror_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize
 QRAI_API(StatusCode) qraiMirror_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, int axis);
 QRAI_API(StatusCode) qraiMirror_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, int axis);
 
-/* TODO qraiConvert */
+/* Converts an image to another pixel type; the name says from which to which. Each element keeps its value where the new
+   type can hold it, and takes the nearest one that it can hold otherwise: 300 becomes 255 in 8u, and with the forms that end
+   in Rs, -1 becomes 0. */
 QRAI_API(StatusCode) qraiConvert_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
@@ -337,7 +339,9 @@ QRAI_API(StatusCode) qraiConvert_8s32u_C1Rs(const int8_t* pSrc, int srcStep, uin
 QRAI_API(StatusCode) qraiConvert_16s16u_C1Rs(const int16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_16s32u_C1Rs(const int16_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_32s32u_C1Rs(const int32_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize);
-QRAI_API(StatusCode) qraiConvert_1u8u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint8_t* pDst, int dstStep, RoiSize roiSize);
+
+/* Converts floats to integers. A RoundMode says how fractions are rounded; any value that isn't one rounds like RoundModeAway.
+   What lies beyond the range of the new type takes its nearest value; a NaN becomes 0. */
 QRAI_API(StatusCode) qraiConvert_32f8u_C1R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
 QRAI_API(StatusCode) qraiConvert_32f8u_C3R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
 QRAI_API(StatusCode) qraiConvert_32f8u_C4R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
@@ -354,6 +358,10 @@ QRAI_API(StatusCode) qraiConvert_32f16s_C1R(const float* pSrc, int srcStep, int1
 QRAI_API(StatusCode) qraiConvert_32f16s_C3R(const float* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
 QRAI_API(StatusCode) qraiConvert_32f16s_C4R(const float* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
 QRAI_API(StatusCode) qraiConvert_32f16s_AC4R(const float* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode);
+
+/* Converts after multiplying by 2 to the power of -scaleFactor: 1 halves the values, 8 divides them by 256, -1 doubles them.
+   The exact product is then rounded by a RoundMode and takes the nearest value of the new type. A NaN becomes 0, but the
+   lowest value in 32s. The in-place form leaves integers where the floats were. */
 QRAI_API(StatusCode) qraiConvert_32f8u_C1RSfs(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiConvert_32f8s_C1RSfs(const float* pSrc, int srcStep, int8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiConvert_32f16u_C1RSfs(const float* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
@@ -373,17 +381,24 @@ QRAI_API(StatusCode) qraiConvert_32u16s_C1RSfs(const uint32_t* pSrc, int srcStep
 QRAI_API(StatusCode) qraiConvert_32u16u_C1RSfs(const uint32_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiConvert_32u32s_C1RSfs(const uint32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 
-/* TODO qraiBinToGray */
+/* One-bit images: eight pixels share a byte. The bit offset, from 0 to 7, is the number of bits in the first byte of each row
+   that lie before the first pixel. Of an offset above 7 only the remainder of its division by 8 counts.
+
+   BinToGray gives every pixel value0 or value1, by its bit. Bits are counted from the lowest one of a byte. */
 QRAI_API(StatusCode) qraiBinToGray_1u8u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t value0, uint8_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u16u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t value0, uint16_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u16s_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t value0, int16_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u32f_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, float* pDst, int dstStep, RoiSize roiSize, float value0, float value1);
 
-/* TODO qraiGrayToBin */
+/* Sets the bits of the pixels above the threshold and clears all others. Bits are counted from the lowest one of a byte. Those
+   around the region keep their values. */
 QRAI_API(StatusCode) qraiGrayToBin_8u1u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_16u1u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, uint16_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_16s1u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, int16_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_32f1u_C1R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, float threshold);
+
+/* Gives every pixel 0 or 255, by its bit. Here bits are counted from the highest one of a byte. */
+QRAI_API(StatusCode) qraiConvert_1u8u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint8_t* pDst, int dstStep, RoiSize roiSize);
 
 /* Copies an image into a larger one and fills what remains around it with a constant. The source of srcSize pixels lands
    `top` rows below and `left` pixels right of the first pixel of the destination, whose whole size is dstSize; what is left
@@ -495,41 +510,51 @@ QRAI_API(StatusCode) qraiTranspose_32f_C3IR(float* pSrcDst, int srcDstStep, RoiS
 QRAI_API(StatusCode) qraiTranspose_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize srcSize);
 QRAI_API(StatusCode) qraiTranspose_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize size);
 
-/* TODO qraiScale */
+/* Spreads the range of 8u over the whole range of another type: 0 becomes its lowest value and 255 its highest one; in 32f
+   they become vMin and vMax. */
 QRAI_API(StatusCode) qraiScale_8u16u_C1R(const uint8_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u16s_C1R(const uint8_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32s_C1R(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
-QRAI_API(StatusCode) qraiScale_16u8u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_16s8u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32s8u_C1R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32f8u_C1R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
 QRAI_API(StatusCode) qraiScale_8u16u_C3R(const uint8_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u16s_C3R(const uint8_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32s_C3R(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
-QRAI_API(StatusCode) qraiScale_16u8u_C3R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_16s8u_C3R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32s8u_C3R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32f8u_C3R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
 QRAI_API(StatusCode) qraiScale_8u16u_C4R(const uint8_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u16s_C4R(const uint8_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32s_C4R(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
-QRAI_API(StatusCode) qraiScale_16u8u_C4R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_16s8u_C4R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32s8u_C4R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
-QRAI_API(StatusCode) qraiScale_32f8u_C4R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
 QRAI_API(StatusCode) qraiScale_8u16u_AC4R(const uint8_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u16s_AC4R(const uint8_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32s_AC4R(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32f_AC4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
+
+/* How the functions below compute. */
+enum {
+    AlgorithmHintAccurate = 2 /* the nearest value; any other hint is faster, and sometimes gives one more */
+};
+
+/* Compresses the whole range of another type to that of 8u: its lowest value becomes 0 and its highest one 255; in 32f vMin
+   and vMax do, and whatever lies beyond them. */
+QRAI_API(StatusCode) qraiScale_16u8u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_16s8u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32s8u_C1R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32f8u_C1R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
+QRAI_API(StatusCode) qraiScale_16u8u_C3R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_16s8u_C3R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32s8u_C3R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32f8u_C3R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
+QRAI_API(StatusCode) qraiScale_16u8u_C4R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_16s8u_C4R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32s8u_C4R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
+QRAI_API(StatusCode) qraiScale_32f8u_C4R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
 QRAI_API(StatusCode) qraiScale_16u8u_AC4R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_16s8u_AC4R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_32s8u_AC4R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_32f8u_AC4R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax);
 
-/* TODO qraiImageJaehne */
+/* Draws a test image of rings around the centre that get narrower towards the edges: a wave whose frequency grows evenly with
+   the distance. Filters and resizes show on it at a glance which frequencies they change. */
 QRAI_API(StatusCode) qraiImageJaehne_8u_C1R(uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiImageJaehne_8u_C3R(uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiImageJaehne_8u_C4R(uint8_t* pDst, int dstStep, RoiSize roiSize);
@@ -555,7 +580,16 @@ QRAI_API(StatusCode) qraiImageJaehne_32f_C3R(float* pDst, int dstStep, RoiSize r
 QRAI_API(StatusCode) qraiImageJaehne_32f_C4R(float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiImageJaehne_32f_AC4R(float* pDst, int dstStep, RoiSize roiSize);
 
-/* TODO qraiImageRamp */
+/* The direction in which the values of a ramp grow. */
+enum {
+    RampAxisHorizontal = 0, /* from left to right: n = x */
+    RampAxisVertical = 1,   /* from top to bottom: n = y */
+    RampAxisBoth = 2        /* away from the top left corner: n = x * y */
+};
+
+/* Draws a test image whose values grow evenly: offset + n * slope, where n follows from the place of the pixel by the axis.
+   Integers are rounded to the nearest one, halves away from zero, and saturated. An axis that isn't one of the known ones
+   draws nothing. */
 QRAI_API(StatusCode) qraiImageRamp_8u_C1R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);
 QRAI_API(StatusCode) qraiImageRamp_8u_C3R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);
 QRAI_API(StatusCode) qraiImageRamp_8u_C4R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);

@@ -9,6 +9,7 @@
 #include <climits>
 #include <limits>
 #include <type_traits>
+#include <utility>
 
 namespace qrai {
 
@@ -21,11 +22,12 @@ template <class Integer> struct Product {
     constexpr operator Integer() const { return value; }
 };
 
-/// The nearest value that T can hold.
+/// The nearest value that T can hold, for integers of any two types.
 template <class T, class Exact> constexpr T saturate(Exact value)
 {
-    static_assert((std::is_signed_v<Exact> || std::is_unsigned_v<T>) && sizeof(Exact) >= sizeof(T));
-    return static_cast<T>(std::clamp<Exact>(value, lowest<T>, highest<T>));
+    constexpr Exact low = std::cmp_less(lowest<Exact>, lowest<T>) ? static_cast<Exact>(lowest<T>) : lowest<Exact>;
+    constexpr Exact high = std::cmp_less(highest<T>, highest<Exact>) ? static_cast<Exact>(highest<T>) : highest<Exact>;
+    return static_cast<T>(std::clamp(value, low, high));
 }
 template <class T, class Integer> constexpr T saturate(Product<Integer> product) { return saturate<T>(product.value); }
 
@@ -111,32 +113,38 @@ template <class Real> constexpr Real nearestEven(Real value)
     return (value + noFraction) - noFraction;
 }
 
-/// The value rounded by a RoundMode. An int32_t must be able to hold it.
-template <int mode, class Real> constexpr int32_t toWhole(Real value)
+/// The value rounded by a RoundMode. A Whole must be able to hold it.
+template <int mode, class Whole = int32_t, class Real> constexpr Whole toWhole(Real value)
 {
     if constexpr (mode == RoundModeEven) {
 #if defined(__GNUC__) && !defined(__clang__)
         // A single instruction, also in vector code.
-        if constexpr (std::is_same_v<Real, float>) return __builtin_irintf(value);
-        else return __builtin_irint(value);
+        if constexpr (std::is_signed_v<Whole>) return std::is_same_v<Real, float> ? __builtin_irintf(value) : __builtin_irint(value);
 #endif
         value = nearestEven(value);
     } else if constexpr (mode != RoundModeZero) {
         constexpr Real half = std::is_same_v<Real, float> ? 0x0.ffffffp-1 : 0.5;  // the float below 1/2: the largest one that can't lift 0.49999997 to 1
         value += value < 0 ? -half : half;
     }
-    return static_cast<int32_t>(value);
+    return static_cast<Whole>(value);
 }
 
-/// The value as a T: rounded by a RoundMode, saturated. A NaN gives 0, and the lowest value in 32 bits.
-template <class T, int mode, class Real> constexpr T toInteger(Real exact)
+/// A zero that the compiler can't know to be one. Where it sees the bounds of a clamp of floats, it takes the clamp apart
+/// into comparisons, and loops take two to three times as long.
+extern const float unseenZero;
+
+/// The value as a T: rounded by a RoundMode, saturated. A NaN gives 0, and the lowest value in signed 32 bits.
+template <class T, int mode, class Real> T toInteger(Real exact)
 {
     // A float has room for 16 bits and their halves, and twice as many fit into a vector.
-    std::conditional_t<std::is_same_v<Real, float> && sizeof(T) < 4, float, double> value = exact;
+    using Lane = std::conditional_t<sizeof(T) < 4, Real, double>;
+    const Lane low = lowest<T> + Lane{unseenZero}, high = highest<T> + Lane{unseenZero};
+
+    Lane value = exact;
     if constexpr (std::is_signed_v<T> && sizeof(T) < 4) value = value == value ? value : 0;
-    value = value > lowest<T> ? value : lowest<T>;  // which is the result for the NaNs of all other types
-    value = value < highest<T> ? value : highest<T>;
-    return static_cast<T>(toWhole<mode>(value));
+    value = value > low ? value : low;  // which is the result for the NaNs of all other types
+    value = value < high ? value : high;
+    return static_cast<T>(toWhole<mode, std::conditional_t<sizeof(T) < 4, int32_t, T>>(value));
 }
 
 /// Calls use(mode) with the rounding mode as a compile-time constant. Every mode other than 0 and 1 rounds halves away

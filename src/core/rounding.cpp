@@ -1,0 +1,7 @@
+#include "core/rounding.hpp"
+
+namespace qrai {
+
+const float unseenZero = 0;
+
+}  // namespace qrai
