@@ -1,0 +1,260 @@
+/// Quotients of two images, and of an image and constants.
+///
+/// The integer types differ in what they take for a half, and constants differ from images: some quotients within a hair
+/// of a half are rounded the other way. Stored results depend on these rules. Only 8u, and Div_Round, are exact.
+#include <qrai/arith.h>
+
+#include "arith/warning.hpp"
+#include "core/complex.hpp"
+#include "core/entry.hpp"
+#include "core/rounding.hpp"
+
+#include <cmath>
+
+namespace qrai {
+namespace {
+
+/// 2^-scale. Long before the bounds every quotient but 0 has saturated, or become 0.
+double factorOf(int scale) { return std::ldexp(1.0, -std::clamp(scale, -100, 100)); }
+
+template <class T> constexpr bool isZero(T x)
+{
+    if constexpr (PartOf<T>::count == 2) return (x.re == 0) & (x.im == 0);
+    else return x == 0;
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Roundings
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// For values from 0 to 65535: what lies above a half by less than a float can tell counts as a half.
+int32_t nearestInFloat(double value)
+{
+    const double sum = value + 0.5;
+    const int32_t up = static_cast<int32_t>(sum);
+    return up - (up & (static_cast<float>(sum) == static_cast<float>(up)));
+}
+
+int16_t nearest16s(double value, bool throughFloat)
+{
+    value = std::clamp(value, -32768.0, 32767.0);
+    if (throughFloat) value = static_cast<float>(value);
+    return static_cast<int16_t>(nearestInFloat(value + 32768) - 32768);
+}
+
+/// Looks at 16 bits behind the point. Next to a half the last of them decides in favour of odd integers.
+uint16_t nearest16u(double value)
+{
+    value = std::min(value, 65535.0);
+    const int odd = static_cast<int32_t>(value) & 1;
+    return static_cast<uint16_t>(static_cast<int32_t>(value + (0x7FFF + 2 * odd) / 65536.0));
+}
+
+/// The sum with 32768 drops the last bits, in which a product with a reciprocal errs: so it finds its halves.
+int16_t nearestPart(double value, int16_t) { return static_cast<int16_t>(nearestEven(std::clamp(value, -32768.0, 32767.0) + 32768) - 32768); }
+int32_t nearestPart(double value, int32_t) { return toInteger<int32_t, RoundModeEven>(value); }
+float nearestPart(double value, float) { return static_cast<float>(value); }
+
+template <class T> T nearestPixel(Complex64f x) { return {nearestPart(x.re, Part<T>{}), nearestPart(x.im, Part<T>{})}; }
+
+template <class T> Complex64f widened(T x) { return {static_cast<double>(x.re), static_cast<double>(x.im)}; }
+double squaredMagnitude(Complex64f x) { return x.re * x.re + x.im * x.im; }
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Quotients of two elements
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// dividend * factor / divisor. By zero everything but 0 gives a quotient so large that it saturates.
+template <class T> auto scaledQuotient(T dividend, T divisor, double factor)
+{
+    // A float is exact enough for 8-bit elements, and twice as many fit into a vector.
+    using Real = std::conditional_t<sizeof(T) == 1, float, double>;
+    constexpr Real almostZero = std::numeric_limits<Real>::min();
+    const Real x = dividend, y = divisor;
+    return x * static_cast<Real>(factor) / (y == 0 ? almostZero : y);
+}
+
+template <class T, int mode> struct RoundedQuotient {
+    double factor;
+
+    T operator()(T dividend, T divisor) const { return toInteger<T, mode>(scaledQuotient(dividend, divisor, factor)); }
+};
+
+template <class T> struct Quotient {
+    explicit Quotient(int scale) : factor(factorOf(scale)), throughFloat(scale <= 0) {}
+
+    T operator()(T x, T y) const
+    {
+        if constexpr (std::is_same_v<T, uint8_t>) {
+            return RoundedQuotient<uint8_t, RoundModeEven>{factor}(x, y);
+        } else if constexpr (std::is_same_v<T, uint16_t>) {
+            return nearest16u(scaledQuotient(x, y, factor));
+        } else if constexpr (std::is_same_v<T, int16_t>) {
+            return nearest16s(scaledQuotient(x, y, factor), throughFloat);
+        } else if constexpr (std::is_same_v<T, float>) {
+            constexpr float infinity = std::numeric_limits<float>::infinity();
+            return y != 0 ? x / y : x > 0 ? infinity : x < 0 ? -infinity : undefined;
+        } else {
+            const double square = squaredMagnitude(widened(y)), reciprocal = square == 0 ? 0 : factor / square;
+            const Complex64f numerator = product(widened(x), conjugate(widened(y)));
+            const T result = nearestPixel<T>({numerator.re * reciprocal, numerator.im * reciprocal});
+            if constexpr (std::is_same_v<T, Complex32f>) return square == 0 ? T{undefined, undefined} : result;
+            else return result;
+        }
+    }
+
+private:
+    static constexpr float undefined = -std::numeric_limits<float>::quiet_NaN();  // the sign that processors give it
+    double factor;
+    bool throughFloat;
+};
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Images by images
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class T>
+StatusCode mapQuotients(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T, T, T> row, Image<const T> dividend, Image<const T> divisor)
+{
+    StatusCode warning = StatusOk;
+    const auto block = [&](ptrdiff_t count, T* d, const T* x, const T* y) {
+        const auto byZero = [](T divisor) { return isZero(divisor) ? StatusDivisionByZeroElement : StatusOk; };
+        if (!warning) warning = firstWarning(layout, count, y, byZero);
+        row(count, d, x, y);
+    };
+    mapBlocks(layout, roi, dst, block, dividend, divisor);
+    return warning;
+}
+
+template <class T> StatusCode check(Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi)
+{
+    return firstOf(nullPointer(src1, src2, dst), badSize(roi), badStep(src1, src2, Image<const T>(dst)));
+}
+
+template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int scale = 0)
+{
+    if constexpr (std::is_same_v<T, uint16_t>) {
+        // The only type with free steps. C3 and C4 images have always been checked for an empty region before anything else.
+        const bool interleaved = layout == C3 || layout == C4;
+        if (StatusCode bad = firstOf(onlyIf(interleaved, badSize(roi)), nullPointer(src1, src2, dst), badSize(roi))) return bad;
+        if (layout == AC4 && scale > 16) {
+            // No quotient is left but those by zero, and this form has never looked for them.
+            mapElements(layout, roi, dst, [](T) { return T{0}; }, src1);
+            return StatusOk;
+        }
+    } else if (StatusCode bad = check(src1, src2, dst, roi)) {
+        return bad;
+    }
+    return mapQuotients(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src2, src1);
+}
+
+template <class T> StatusCode divideRounded(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int mode, int scale)
+{
+    const bool known = mode == RoundModeZero || mode == RoundModeEven || mode == RoundModeAway;
+    if (StatusCode bad = firstOf(check(src1, src2, dst, roi), known ? StatusOk : StatusRoundModeBad)) return bad;
+    return withRoundMode(mode, [=](auto mode) {
+        return mapQuotients(layout, roi, dst, elementwise<T, T, T>(RoundedQuotient<T, mode>{factorOf(scale)}), src2, src1);
+    });
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Images by constants
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Floats are multiplied by the reciprocal as a float; where that can't hold it, by the reciprocal as it is.
+double asFloat(double reciprocal)
+{
+    return std::fabs(reciprocal) <= highest<float> ? static_cast<float>(reciprocal) : reciprocal;
+}
+
+struct Reciprocal16s { float value; bool throughFloat; };
+
+float reciprocalOf(uint16_t y, double factor) { return static_cast<float>(factor / y); }
+double reciprocalOf(float y, double) { return asFloat(1.0 / y); }
+Reciprocal16s reciprocalOf(int16_t y, double factor)
+{
+    const float value = static_cast<float>(factor / y);
+    return {value, factor / y < -0.9999f || value > 1};
+}
+template <class T> Complex64f reciprocalOf(T y, double factor)
+{
+    const auto [re, im] = widened(y);
+    const double square = squaredMagnitude({re, im});
+    if constexpr (std::is_same_v<T, Complex16s>) return {re * (factor / square), -(im * (factor / square))};
+    else if constexpr (std::is_same_v<T, Complex32s>) return {re / square * factor, -im / square * factor};
+    else return {asFloat(re / square), asFloat(-im / square)};
+}
+
+uint16_t timesReciprocal(uint16_t x, float y) { return static_cast<uint16_t>(nearestInFloat(std::min(x * double{y}, 65535.0))); }
+int16_t timesReciprocal(int16_t x, Reciprocal16s y) { return nearest16s(x * double{y.value}, y.throughFloat); }
+float timesReciprocal(float x, double y) { return static_cast<float>(x * y); }
+template <class T> T timesReciprocal(T x, Complex64f y) { return nearestPixel<T>(product(widened(x), y)); }
+
+/// Whether an image is multiplied by reciprocals. Otherwise it is divided as if by an image of constants.
+template <class T> bool usesReciprocals(Layout layout, const T* values)
+{
+    if constexpr (sizeof(T) == 1) return false;
+    else if constexpr (sizeof(Part<T>) == 4) return true;
+    else if constexpr (std::is_same_v<T, uint16_t>) return layout != AC4 && std::count(values, values + layout.processed, *values) == layout.processed;
+    else return layout == C1;
+}
+
+template <class T> StatusCode divide(Layout layout, Image<const T> src, const T* values, Image<T> dst, RoiSize roi, int scale = 0)
+{
+    constexpr bool freeSteps = std::is_same_v<T, uint16_t>;
+    if (StatusCode bad = firstOf(nullPointer(values, src, dst), badSize(roi), onlyIf(!freeSteps, badStep(src, Image<const T>(dst))))) return bad;
+    if (std::any_of(values, values + layout.processed, isZero<T>)) return StatusDivisionByZero;
+
+    if constexpr (sizeof(T) > 1)
+        if (usesReciprocals(layout, values)) {
+            decltype(reciprocalOf(*values, 1)) reciprocals[4] = {};
+            for (int i = 0; i < layout.processed; ++i) reciprocals[i] = reciprocalOf(values[i], factorOf(scale));
+            mapChannels(layout, roi, dst, [](T x, auto y) { return timesReciprocal(x, y); }, src, reciprocals);
+            return StatusOk;
+        }
+    if constexpr (sizeof(Part<T>) < 4) mapChannelRows(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src, values);
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+#define SCALED(tag, layout) \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
+    { return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, scaleFactor); } \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
+    { return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
+    { return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, scaleFactor); } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##IRSfs(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
+    { return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize, scaleFactor); }
+
+#define FLOAT(tag, layout) \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize) \
+    { return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize); } \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##IR(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
+    { return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
+    { return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize); } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##IR(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
+    { return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize); }
+
+#define ROUNDED(tag, layout) \
+    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
+    { return divideRounded<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, roundMode, scaleFactor); } \
+    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
+    { return divideRounded<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, roundMode, scaleFactor); }
+
+C1_C3_C4_AC4(SCALED, 8u)
+C1_C3_C4_AC4(SCALED, 16u)
+C1_C3_C4_AC4(SCALED, 16s)
+C1_C3_AC4(SCALED, 16sc)
+C1_C3_AC4(SCALED, 32sc)
+C1_C3_C4_AC4(FLOAT, 32f)
+C1_C3_AC4(FLOAT, 32fc)
+
+C1_C3_C4_AC4(ROUNDED, 8u)
+C1_C3_C4_AC4(ROUNDED, 16u)
+C1_C3_C4_AC4(ROUNDED, 16s)

@@ -1,0 +1,105 @@
+/// Absolute values, squares, square roots and complements.
+#include <qrai/arith.h>
+
+#include "arith/function.hpp"
+#include "arith/warning.hpp"
+#include "core/entry.hpp"
+#include "core/rounding.hpp"
+
+#include <cmath>
+
+namespace qrai {
+namespace {
+
+/// C1 and C3 images of these functions have always used the whole elements of their steps only.
+template <class T> Image<T> inWholeElements(Layout layout, Image<T> image)
+{
+    if (layout == C1 || layout == C3) image.step -= image.step % ptrdiff_t{sizeof(T)};
+    return image;
+}
+
+template <class T> StatusCode absolute(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi)
+{
+    if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
+    const auto element = [](T x) {
+        if constexpr (std::is_same_v<T, float>) return std::fabs(x);
+        else return static_cast<T>(std::abs(std::max<T>(x, -highest<T>)));
+    };
+    mapElements(layout, roi, inWholeElements(layout, dst), element, inWholeElements(layout, src));
+    return StatusOk;
+}
+
+template <class T> StatusCode square(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int scale = 0)
+{
+    if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
+    const auto map = [&](auto rounded) {
+        const auto element = [=](T x) {
+            if constexpr (std::is_same_v<T, uint16_t>) return rounded(Product<uint32_t>{uint32_t{x} * x});
+            else return rounded(x * x);
+        };
+        mapElements(layout, roi, inWholeElements(layout, dst), element, inWholeElements(layout, src));
+    };
+    if constexpr (std::is_same_v<T, float>) map([](float exact) { return exact; });
+    else withScale<T>(scale, map);
+    return StatusOk;
+}
+
+template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int scale = 0)
+{
+    if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
+    const auto map = [&](auto element) {
+        const auto negative = [](T x) {
+            if constexpr (std::is_unsigned_v<T>) return StatusOk;
+            else return x >= 0 ? StatusOk : StatusSqrtNegative;
+        };
+        return mapWithWarning(layout, roi, inWholeElements(layout, dst), element, negative, inWholeElements(layout, src));
+    };
+    if constexpr (std::is_same_v<T, float>) {
+        constexpr float undefined = -std::numeric_limits<float>::quiet_NaN();  // the sign that processors give it
+        return map([](float x) { return x >= 0 ? std::sqrt(x) : undefined; });
+    } else {
+        const auto inPrecision = [&](auto factor) {
+            using Real = decltype(factor);
+            return map(tabulated<T>([=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); }));
+        };
+        // Beyond the bounds every root saturates or becomes 0. Only results that grow need more than a float to be exact.
+        const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));
+        return scale < 0 ? inPrecision(factor) : inPrecision(static_cast<float>(factor));
+    }
+}
+
+/// Between two's complement and a sign with a magnitude, in either direction.
+StatusCode complement(Image<int32_t> image, RoiSize roi)
+{
+    if (StatusCode bad = firstOf(nullPointer(image), badStep(image), badSize(roi))) return bad;
+    const auto element = [](uint32_t x) { return x >> 31 ? (0 - x) | 0x80000000 : x; };
+    mapElements(C1, roi, wordsOf(image.data, image.step), element, Image<const uint32_t>(wordsOf(image.data, image.step)));
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+C1_C3_C4_AC4(QRAI_FUNCTION, Abs, absolute, 16s)
+C1_C3_C4_AC4(QRAI_FUNCTION, Abs, absolute, 32f)
+
+C1_C3_C4_AC4(QRAI_SCALED_FUNCTION, Sqr, square, 8u)
+C1_C3_C4_AC4(QRAI_SCALED_FUNCTION, Sqr, square, 16u)
+C1_C3_C4_AC4(QRAI_SCALED_FUNCTION, Sqr, square, 16s)
+C1_C3_C4_AC4(QRAI_FUNCTION, Sqr, square, 32f)
+
+C1_C3_AC4(QRAI_SCALED_FUNCTION, Sqrt, root, 8u)
+C1_C3_AC4(QRAI_SCALED_FUNCTION, Sqrt, root, 16u)
+C1_C3_AC4(QRAI_SCALED_FUNCTION, Sqrt, root, 16s)
+C1_C3_AC4(QRAI_FUNCTION, Sqrt, root, 32f)
+QRAI_ENTRY qraiSqrt_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize)
+{
+    return root<float>(C4, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize);
+}
+
+QRAI_ENTRY qraiComplement_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize roiSize)
+{
+    return complement({pSrcDst, srcDstStep}, roiSize);
+}
