@@ -14,8 +14,8 @@ template <class T> struct Surrounded : Picture<T> {
 
 static const Group group([] {
     const std::size_t copied = std::size_t(width) * height;  // all figures are in copies of an 8u image
-    std::vector<int32_t> any(225), box(225, 1);
-    for (int i = 0; i < 225; ++i) any[i] = i * i % 7 + 1;
+    std::vector<int32_t> any(225), large(225), box(225, 1);
+    for (int i = 0; i < 225; ++i) large[i] = 999 * (any[i] = i * i % 7 + 1) + i;
     const std::vector<float> fractions(any.begin(), any.end());
 
     Surrounded<uint8_t> a(1), a3(3);
@@ -25,6 +25,8 @@ static const Group group([] {
     };
     bytes("Filter_8u_C1R 3 x 3", 20, any, 3, 36);
     bytes("Filter_8u_C1R 5 x 5", 65, any, 5, 100);
+    bytes("Filter_8u_C1R 3 x 3, large taps", 20, large, 3, 36000);
+    bytes("Filter_8u_C1R 5 x 5, large taps", 65, large, 5, 100000);
     bytes("Filter_8u_C1R 5 x 5 box", 0, box, 5, 25);
     bytes("Filter_8u_C1R 15 x 15", 0, any, 15, 900);
     bytes("Filter_8u_C1R 15 x 15 box", 0, box, 15, 225);

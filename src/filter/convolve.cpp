@@ -10,13 +10,13 @@
 namespace qrai {
 namespace {
 
-/// Which type holds the sums of a kernel over integer pixels. Nearly always a double holds each of them exactly, mostly a
-/// float does, and the usual kernels for 8-bit images need no more than 16 bits.
+/// Which type holds the sums of a kernel over integer pixels: the fastest one that holds every sum exactly. The usual
+/// kernels for 8-bit images need no more than 16 bits, and only those with very small next to large taps exceed a double.
 struct Sums {
-    enum Type { Short, Float, Double, DoubleInOrder, Integer } type;
-    double unit = 1;                                            // the sums are whole multiples of it, and come without it
-    double largest = std::numeric_limits<double>::infinity();   // no sum has a larger magnitude
-    int lowest = 0;                                             // the lowest sum, if they are short
+    enum Type { Int16, Float, Int32, Double, DoubleInOrder, Int64 } type;
+    double unit = 1;                                           // the sums are whole multiples of it, and come without it
+    double largest = std::numeric_limits<double>::infinity();  // no sum has a larger magnitude
+    int lowest = 0;                                            // the lowest sum of 16 bits
 };
 
 template <class Use> void forEachTap(const Kernel& kernel, Use use)
@@ -43,17 +43,20 @@ template <class Pixel> Sums sumsOf(const Kernel& kernel)
         if (tap != 0 && std::isfinite(tap)) lowBit = std::min(lowBit, lowestBit(tap));
     });
     const double largest = (positive - negative) * std::max(-low, high);
-    if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Sums::Integer : Sums::DoubleInOrder};
+    if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Sums::Int64 : Sums::DoubleInOrder};
 
     double unit = 1;
     if (lowBit < 0) {
         uint64_t divisor = 0;
-        forEachTap(kernel, [&](double tap) { divisor = std::gcd(divisor, static_cast<uint64_t>(std::ldexp(std::abs(tap), -lowBit))); });
+        forEachTap(kernel, [&](double tap) {
+            divisor = std::gcd(divisor, static_cast<uint64_t>(std::ldexp(std::abs(tap), -lowBit)));
+        });
         unit = std::ldexp(static_cast<double>(divisor), lowBit);
     }
+    // The sums of 16 bits wrap, but can be told apart while there are no more of them than values.
     if (sizeof(Pixel) == 1 && (positive - negative) / unit * (high - low) < 0x1p16)
-        return {Sums::Short, unit, largest, static_cast<int>((positive * low + negative * high) / unit)};
-    return {largest / unit <= 0x1p24 ? Sums::Float : Sums::Double, unit, largest};
+        return {Sums::Int16, unit, largest, static_cast<int>((positive * low + negative * high) / unit)};
+    return {largest / unit <= 0x1p24 ? Sums::Float : largest / unit < 0x1p31 ? Sums::Int32 : Sums::Double, unit, largest};
 }
 
 /// Whether multiplication by the value is exact.
@@ -67,10 +70,11 @@ bool isPowerOfTwo(double value)
 template <class Pixel> class Finish {
 public:
     Finish(const Rounding& rounding, const Sums& sums)
-        : rounding(rounding), factor(rounding.factor * sums.unit), inRange(sums.largest * std::abs(rounding.factor) < highest<int32_t>),
-          inFloat(inRange && (rounding.inSingle || isPowerOfTwo(factor) || (rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0))),
-          lowestSum(sums.lowest)
+        : rounding(rounding), factor(rounding.factor * sums.unit), lowestSum(sums.lowest)
     {
+        const bool smallQuotient = rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0;
+        inRange = sums.largest * std::abs(rounding.factor) < highest<int32_t>;
+        inFloat = inRange && (rounding.inSingle || isPowerOfTwo(factor) || smallQuotient);
     }
 
     void operator()(ptrdiff_t count, uint16_t* sums, Pixel* pixels) const
@@ -105,11 +109,10 @@ public:
         round(count, sums, pixels, 1.0);
     }
 
-    void operator()(ptrdiff_t count, uint64_t* sums, Pixel* pixels) const
+    template <class Integer> void operator()(ptrdiff_t count, Integer* sums, Pixel* pixels) const
     {
         alignas(64) double wide[sumsAtOnce];
-        for (ptrdiff_t i = 0; i < count; ++i)
-            wide[i] = static_cast<double>(rounding.wraps ? static_cast<int32_t>(sums[i]) : static_cast<int64_t>(sums[i]));
+        for (ptrdiff_t i = 0; i < count; ++i) wide[i] = static_cast<double>(static_cast<std::make_signed_t<Integer>>(sums[i]));
         (*this)(count, wide, pixels);
     }
 
@@ -118,24 +121,27 @@ private:
     template <class Real> void round(ptrdiff_t count, const Real* sums, Pixel* pixels, Real factor) const
     {
         withRoundMode(rounding.mode, [&](auto mode) {
-            // An inexact reciprocal leaves an error just above and below whole numbers and halves. They all lie on a grid that
-            // is coarser than the error, and finer than the distance of any other quotient from them.
-            constexpr Real grid = std::is_same_v<Real, float> ? Real{768} : Real{0x1.8p20};
-            if (rounding.isQuotient) round<mode>(count, sums, pixels, [=](Real sum) { return (sum * factor + grid) - grid; });
-            else round<mode>(count, sums, pixels, [=](Real sum) { return sum * factor; });
+            // An inexact reciprocal leaves an error just above and below whole numbers and halves. They all lie on a grid
+            // that is coarser than the error, and finer than the distance of any other quotient from them.
+            constexpr Real grid = std::is_same_v<Real, float> ? 768 : 0x1.8p20;
+            const auto quotient = [=](Real sum) { return (sum * factor + grid) - grid; };
+            const auto product = [=](Real sum) { return sum * factor; };
+            if (rounding.isQuotient) round<mode>(count, sums, pixels, quotient);
+            else round<mode>(count, sums, pixels, product);
         });
     }
 
-    template <int mode, class Real, class Value> static void round(ptrdiff_t count, const Real* sums, Pixel* pixels, Value value)
+    template <int mode, class Real, class Value>
+    static void round(ptrdiff_t count, const Real* sums, Pixel* pixels, Value value)
     {
         for (ptrdiff_t i = 0; i < count; ++i) pixels[i] = saturate<Pixel>(toWhole<mode>(value(sums[i])));
     }
 
     Rounding rounding;
     double factor;
+    int lowestSum;
     bool inRange;  // an int32_t can hold the products of sums and factor
     bool inFloat;  // where the sums are floats, so can these products be
-    int lowestSum;
 };
 
 /// Images of floats take sums as they are.
@@ -161,13 +167,13 @@ Rounding Rounding::reciprocal(int divisor)
 }
 
 template <class Src, class Dst>
-void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi, const Kernel& kernel,
-              Rounding rounding)
+void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi,
+              const Kernel& kernel, Rounding rounding)
 {
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
     Sums how{Sums::DoubleInOrder};
     if constexpr (!ofFloats) how = sumsOf<Src>(kernel);
-    if (rounding.wraps && how.largest >= 0x1p31) how = {Sums::Integer};
+    if (rounding.wraps && how.largest >= 0x1p31) how = {Sums::Int32};
 
     const PaddedImage<Src> image(layout, roi, wholeElements(src), around);
     const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto* to) {
@@ -183,17 +189,19 @@ void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& arou
         if (layout.keepsAlpha()) writeColours<sizeof(Dst)>(to, colours, pixels);
     };
 
+    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / how.unit; };
+    const RoiSize window = kernel.size;
+    if constexpr (sizeof(Src) == 1)
+        if (how.type == Sums::Int16) return sumWindows<uint16_t, Exact::Sums>(layout, roi, window, weight, load, store);
+    if constexpr (!ofFloats) {
+        if (how.type == Sums::Float) return sumWindows<float, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (how.type == Sums::Int32) return sumWindows<uint32_t, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (how.type == Sums::Double) return sumWindows<double, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (how.type == Sums::Int64) return sumWindows<uint64_t, Exact::Sums>(layout, roi, window, weight, load, store);
+    }
     // The product of a float with a float, or with an integer of up to 16 bits, is exact in double precision.
     constexpr Exact products = sizeof(Src) < 4 || std::is_same_v<Src, float> ? Exact::Products : Exact::Nothing;
-    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / how.unit; };
-    if constexpr (sizeof(Src) == 1)
-        if (how.type == Sums::Short) return sumWindows<uint16_t, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
-    if constexpr (!ofFloats) {
-        if (how.type == Sums::Float) return sumWindows<float, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
-        if (how.type == Sums::Double) return sumWindows<double, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
-        if (how.type == Sums::Integer) return sumWindows<uint64_t, Exact::Sums>(layout, roi, kernel.size, weight, load, store);
-    }
-    sumWindows<double, products>(layout, roi, kernel.size, weight, load, store);
+    sumWindows<double, products>(layout, roi, window, weight, load, store);
 }
 
 #define INSTANTIATE(Src, Dst) \

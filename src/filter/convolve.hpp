@@ -1,7 +1,7 @@
 /// Weighted sums over a window: the engine of every linear filter.
 ///
-///     const Kernel kernel(pKernel, kernelSize);
-///     convolve<uint8_t, uint8_t>(C3, src, {.reach = {1, 1, 1, 1}, .border = BorderKindReplicate}, dst, roi, kernel, Rounding::quotient(16, RoundModeEven));
+///     const Surroundings<uint8_t> around{.reach = {1, 1, 1, 1}, .border = BorderKindReplicate};
+///     convolve(C3, src, around, dst, roi, Kernel(taps, {3, 3}), Rounding::quotient(16, RoundModeEven));
 #pragma once
 
 #include "core/border.hpp"
@@ -23,7 +23,9 @@ public:
     /// Whole taps times a factor, each rounded to single precision.
     Kernel(const int32_t* taps, RoiSize size, double factor)
         : size(size), whole(false), taps(taps),
-          read([](const void* taps, ptrdiff_t i, double factor) { return double{static_cast<float>(static_cast<const int32_t*>(taps)[i] * factor)}; }),
+          read([](const void* taps, ptrdiff_t i, double factor) {
+              return double{static_cast<float>(static_cast<const int32_t*>(taps)[i] * factor)};
+          }),
           factor(factor)
     {
     }
@@ -53,8 +55,8 @@ struct Rounding {
     /// The exact quotient of a sum and a divisor. Pixels have at most 16 bits.
     static Rounding quotient(int divisor, int mode);
 
-    /// The sum times the reciprocal of the divisor, both it and the product in single precision; to nearest with ties to even.
-    /// Powers of two divide exactly.
+    /// The sum times the reciprocal of the divisor, both the reciprocal and the product in single precision; to nearest
+    /// with ties to even. Powers of two divide exactly.
     static Rounding reciprocal(int divisor);
 
     double factor = 1;
@@ -66,13 +68,13 @@ struct Rounding {
 
 constexpr StatusCode zeroDivisor(int divisor) { return divisor ? StatusOk : StatusDivisorZero; }
 
-/// Sets each element of dst to the rounded sum of the taps times the pixels of its window, whose reach beyond the pixel makes
-/// up the size of the kernel. The images must not overlap.
+/// Sets each element of dst to the rounded sum of the taps times the pixels of its window. The reach of the window beyond
+/// the pixel makes up the size of the kernel. The images must not overlap.
 ///
 /// Sums of integer pixels with integer taps are exact, modulo 2^64. With any other taps, products are added in double
 /// precision in the order of the window, row by row. Of both steps only whole elements count.
 template <class Src, class Dst>
-void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi, const Kernel& kernel,
-              Rounding rounding = {});
+void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi,
+              const Kernel& kernel, Rounding rounding = {});
 
 }  // namespace qrai

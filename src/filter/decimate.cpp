@@ -10,7 +10,7 @@
 namespace qrai {
 namespace {
 
-/// One of the pixels that a group of source pixels becomes. Its first tap meets the source pixel at the offset from the group.
+/// One of the pixels that a group of source pixels becomes. Its first tap meets the pixel at the offset from the group.
 struct Phase {
     int offset;
     int taps[10];  // their sum is 256
@@ -34,7 +34,7 @@ constexpr Fraction fractions[] = {
 
 constexpr ptrdiff_t blockLength = 512;
 
-/// Computes a block of results that all belong to one phase. line(i) is the block of source pixels that its taps number i meet.
+/// Computes a block of results that all belong to one phase. Its taps number i meet the source pixels line(i).
 template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line, uint8_t* __restrict results)
 {
     [&]<std::size_t... i>(std::index_sequence<i...>) {
@@ -52,7 +52,8 @@ void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, 
             for (ptrdiff_t x = 0; x < roi.width; x += blockLength) {
                 const Phase& phase = fraction.phases[i];
                 const ptrdiff_t count = std::min(blockLength, roi.width - x);
-                weigh(count, phase, [&](ptrdiff_t tap) { return src.row(group * fraction.sources + phase.offset + tap) + x; }, results);
+                const auto line = [&](ptrdiff_t tap) { return src.row(group * fraction.sources + phase.offset + tap) + x; };
+                weigh(count, phase, line, results);
                 std::copy_n(results, count, dst.row(group * fraction.results + i) + x);
             }
 }
@@ -88,7 +89,9 @@ template <class Decimate>
 StatusCode decimate(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int fraction, Decimate run)
 {
     const bool known = fraction >= 0 && fraction < static_cast<int>(std::size(fractions));
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const uint8_t>(dst)), badSize(roi), known ? StatusOk : StatusDecimationBad)) return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const uint8_t>(dst)), badSize(roi),
+                                 known ? StatusOk : StatusDecimationBad))
+        return bad;
     run(src, roi, dst, fractions[fraction]);
     return StatusOk;
 }

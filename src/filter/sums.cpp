@@ -47,9 +47,11 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
 }
 
 /// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
-template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
+template <bool fused, class Work>
+void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
 {
-    constexpr ptrdiff_t atOnce = sizeof(Work) == 8 && std::is_integral_v<Work> ? 1 : 9;  // their weights fit the registers; 64-bit integers are rare
+    constexpr bool rare = std::is_same_v<Work, uint64_t>;
+    constexpr ptrdiff_t atOnce = rare ? 1 : 9;  // so many weights fit the registers
     constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>) {
         return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
             addSome<fused>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
@@ -65,25 +67,27 @@ template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, con
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image.
-constexpr ptrdiff_t ringBytes = 32768, shortestStrip = 48;
+template <class Work> constexpr ptrdiff_t ringLength = 32768 / sizeof(Work);
+constexpr ptrdiff_t shortestStrip = 48;
 
 constexpr ptrdiff_t ringRowLength(ptrdiff_t strip, ptrdiff_t overhang) { return (strip + overhang + 15) / 16 * 16; }
 
 template <class Work, Exact exact>
 void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    constexpr ptrdiff_t ringLength = ringBytes / sizeof(Work);
-    alignas(64) Work ring[ringLength];
+    alignas(64) Work ring[ringLength<Work>];
     alignas(64) Work sums[sumsAtOnce];
     const ptrdiff_t elements = layout.elements, overhang = (window.width - 1) * elements;
-    const ptrdiff_t longestStrip = std::min(sumsAtOnce, ringLength / window.height / 16 * 16 - overhang) / shortestStrip * shortestStrip;
-    const ptrdiff_t rowLength = ringRowLength(longestStrip, overhang), strip = longestStrip / elements;
+    const ptrdiff_t room = ringLength<Work> / window.height / 16 * 16 - overhang;
+    const ptrdiff_t stripLength = std::min(sumsAtOnce, room) / shortestStrip * shortestStrip, strip = stripLength / elements;
+    const ptrdiff_t rowLength = ringRowLength(stripLength, overhang);
 
     struct { ptrdiff_t row, offset; Work weight; } taps[tapsAtOnce];
     ptrdiff_t tapCount = 0;
     for (ptrdiff_t row = 0; row < window.height; ++row)
         for (ptrdiff_t column = 0; column < window.width; ++column)
-            if (const double w = weight(row, column); w != 0 || exact != Exact::Sums) taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
+            if (const double w = weight(row, column); w != 0 || exact != Exact::Sums)
+                taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
 
     for (ptrdiff_t x = 0; x < roi.width; x += strip) {
         const ptrdiff_t pixels = std::min(strip, roi.width - x);
@@ -91,7 +95,8 @@ void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
             const auto ringRow = [&, first = y % window.height](ptrdiff_t row) {
                 return ring + (first + row < window.height ? first + row : first + row - window.height) * rowLength;
             };
-            for (ptrdiff_t row = y ? window.height - 1 : 0; row < window.height; ++row) load(y + row, x, pixels + window.width - 1, ringRow(row));
+            for (ptrdiff_t row = y ? window.height - 1 : 0; row < window.height; ++row)
+                load(y + row, x, pixels + window.width - 1, ringRow(row));
             WeightedRow<Work> rows[tapsAtOnce];
             for (ptrdiff_t i = 0; i < tapCount; ++i) rows[i] = {ringRow(taps[i].row) + taps[i].offset, taps[i].weight};
             addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, tapCount, true);
@@ -114,7 +119,8 @@ void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
                 for (ptrdiff_t left = 0; left < window.width; left += tapsAtOnce) {
                     const ptrdiff_t width = std::min(tapsAtOnce, window.width - left);
                     load(y + row, x + left, pixels + width - 1, pixelRow);
-                    for (ptrdiff_t i = 0; i < width; ++i) rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(row, left + i))};
+                    for (ptrdiff_t i = 0; i < width; ++i)
+                        rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(row, left + i))};
                     addRows<exact != Exact::Nothing>(pixels * layout.elements, sums, rows, width, row == 0 && left == 0);
                 }
             store(y, x, pixels, sums);
@@ -125,8 +131,9 @@ void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
 template <class Work, Exact exact>
 void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
+    const ptrdiff_t overhang = (ptrdiff_t{window.width} - 1) * layout.elements;
     const bool fitsRing = window.width <= tapsAtOnce && window.height <= tapsAtOnce / window.width
-                          && window.height * ringRowLength(shortestStrip, (window.width - 1) * layout.elements) * sizeof(Work) <= ringBytes;
+                          && window.height * ringRowLength(shortestStrip, overhang) <= ringLength<Work>;
     (fitsRing ? sumWithRing<Work, exact> : sumRowByRow<Work, exact>)(layout, roi, window, weight, load, store);
 }
 
@@ -162,22 +169,27 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
         if (split(window, weight, column, row)) {
             alignas(64) Work pixelRow[loadedAtOnce];
             WeightedRow<Work> weighted[tapsAtOnce];
-            for (ptrdiff_t x = 0; x < window.width; ++x) weighted[x] = {pixelRow + x * layout.elements, weightOf<Work>(row[x])};
+            for (ptrdiff_t x = 0; x < window.width; ++x)
+                weighted[x] = {pixelRow + x * layout.elements, weightOf<Work>(row[x])};
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
                 load(y, x, pixels + window.width - 1, pixelRow);
                 addRows<true>(pixels * layout.elements, to, weighted, window.width, true);
             };
-            return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, [&](ptrdiff_t y, ptrdiff_t) { return column[y]; }, loadSums, store);
+            const auto weightOfRow = [&](ptrdiff_t y, ptrdiff_t) { return column[y]; };
+            return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, weightOfRow, loadSums, store);
         }
     }
     sumEachWindow<Work, exact>(layout, roi, window, weight, load, store);
 }
 
-template void sumWindows<uint16_t, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<uint16_t>, StoreSums<uint16_t>);
-template void sumWindows<float, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<float>, StoreSums<float>);
-template void sumWindows<double, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
-template void sumWindows<double, Exact::Products>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
-template void sumWindows<double, Exact::Nothing>(Layout, RoiSize, RoiSize, Weights, LoadPixels<double>, StoreSums<double>);
-template void sumWindows<uint64_t, Exact::Sums>(Layout, RoiSize, RoiSize, Weights, LoadPixels<uint64_t>, StoreSums<uint64_t>);
+#define INSTANTIATE(Work, exact) \
+    template void sumWindows<Work, exact>(Layout, RoiSize, RoiSize, Weights, LoadPixels<Work>, StoreSums<Work>);
+INSTANTIATE(uint16_t, Exact::Sums)
+INSTANTIATE(float, Exact::Sums)
+INSTANTIATE(uint32_t, Exact::Sums)
+INSTANTIATE(double, Exact::Sums)
+INSTANTIATE(double, Exact::Products)
+INSTANTIATE(double, Exact::Nothing)
+INSTANTIATE(uint64_t, Exact::Sums)
 
 }  // namespace qrai

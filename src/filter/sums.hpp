@@ -25,8 +25,8 @@ using Weights = FunctionRef<double(ptrdiff_t row, ptrdiff_t column)>;
 /// otherwise each sum grows in the order of its window, row by row. An exact product may be added in one step.
 enum class Exact { Sums, Products, Nothing };
 
-/// Work is float, double, or an unsigned type of 16 or 64 bits for integers modulo 2^16 or 2^64. Weights of exact sums are
-/// whole numbers.
+/// Work is float, double, or an unsigned type: integers are added modulo 2^16, 2^32 or 2^64. Weights of exact sums are whole
+/// numbers.
 template <class Work, Exact exact>
 void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store);
 

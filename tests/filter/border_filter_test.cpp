@@ -128,6 +128,7 @@ TEST(FilterBorder, ReportsTheSizesThatCallersKnow)
         {{3, 3}, {100, 50}, DataType16s, DataType16s, 3, 447, 3263},
         {{3, 3}, {100, 50}, DataType8u, DataType16s, 3, 447, 4735},
         {{3, 3}, {100, 50}, DataType8u, DataType16s, 4, 447, 5183},
+        {{3, 3}, {100, 50}, DataType32f, DataType16s, 1, 447, 3263},
         {{1, 1}, {1, 1}, DataType8u, DataType16s, 1, 319, 127},
         {{5, 5}, {640, 480}, DataType32f, DataType32f, 1, 831, 30783},
     };
