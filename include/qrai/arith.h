@@ -189,7 +189,7 @@ QRAI_API(StatusCode) qraiMulScale_16u_C4IR(const uint16_t* pSrc, int srcStep, ui
 QRAI_API(StatusCode) qraiMulScale_16u_AC4R(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulScale_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiAbs */
+/* The absolute value of every element. -32768 has none among 16s values and becomes 32767. */
 QRAI_API(StatusCode) qraiAbs_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiAbs_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiAbs_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
@@ -207,7 +207,7 @@ QRAI_API(StatusCode) qraiAbs_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize ro
 QRAI_API(StatusCode) qraiAbs_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiAbs_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiSqr */
+/* The square of every element, scaled by scaleFactor. */
 QRAI_API(StatusCode) qraiSqr_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqr_8u_C1IRSfs(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqr_8u_C3RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -241,10 +241,12 @@ QRAI_API(StatusCode) qraiSqr_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize ro
 QRAI_API(StatusCode) qraiSqr_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSqr_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiComplement */
+/* Turns negative values from two's complement into a sign bit and a magnitude, in place. A second call turns them back. */
 QRAI_API(StatusCode) qraiComplement_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiSqrt */
+/* The square root of every element, scaled by scaleFactor: with -4, an integer image holds sixteenths.
+   A negative element gives 0, in float images a NaN. The rest of the image is computed all the same, and the function
+   returns the warning StatusSqrtNegative. */
 QRAI_API(StatusCode) qraiSqrt_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqrt_8u_C1IRSfs(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqrt_8u_C3RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -271,7 +273,12 @@ QRAI_API(StatusCode) qraiSqrt_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize r
 QRAI_API(StatusCode) qraiSqrt_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSqrt_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiDiv */
+/* Divides the SECOND image by the FIRST: dst = src2 / src1, scaled by scaleFactor; in place srcDst = srcDst / src. Complex
+   pixels are divided as complex numbers.
+   Dividing by 0 gives the highest value, for negative elements the lowest, and for 0 itself 0; in float images an infinity or a
+   NaN; in complex images 0 or, for floats, NaNs. The rest of the image is computed all the same, and the function returns the
+   warning StatusDivisionByZeroElement.
+   Quotients in 16-bit images that lie within a few thousandths of a half may be rounded the other way: qraiDiv_Round is exact. */
 QRAI_API(StatusCode) qraiDiv_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -323,7 +330,8 @@ QRAI_API(StatusCode) qraiDiv_32fc_C3IR(const Complex32f* pSrc, int srcStep, Comp
 QRAI_API(StatusCode) qraiDiv_32fc_AC4R(const Complex32f* pSrc1, int src1Step, const Complex32f* pSrc2, int src2Step, Complex32f* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiDiv_32fc_AC4IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiDiv_Round */
+/* Divides like qraiDiv, and rounds the exact quotient by roundMode, one of the RoundMode codes: toward zero, or to the
+   nearest integer with halves to the even one or away from zero. */
 QRAI_API(StatusCode) qraiDiv_Round_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
@@ -349,7 +357,11 @@ QRAI_API(StatusCode) qraiDiv_Round_16s_C4IRSfs(const int16_t* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiDiv_Round_16s_AC4RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_16s_AC4IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 
-/* TODO qraiLn */
+/* The natural logarithm of every element, scaled by scaleFactor: with -5, an integer image holds thirty-seconds.
+   An element that isn't positive gives the lowest value of its type, in float images minus infinity for 0 and a NaN for
+   negative elements. The rest of the image is computed all the same, and the function returns the warning StatusLnZero or
+   StatusLnNegative, by the first such element.
+   16s images with a scaleFactor of -1 are computed roughly: the results may be off by one. */
 QRAI_API(StatusCode) qraiLn_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiLn_8u_C1IRSfs(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiLn_8u_C3RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -367,7 +379,7 @@ QRAI_API(StatusCode) qraiLn_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roi
 QRAI_API(StatusCode) qraiLn_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiLn_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiExp */
+/* e to the power of every element, scaled by scaleFactor; a half is rounded up. */
 QRAI_API(StatusCode) qraiExp_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiExp_8u_C1IRSfs(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiExp_8u_C3RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -623,7 +635,10 @@ QRAI_API(StatusCode) qraiMulC_32fc_C3IR(const Complex32f* pValue, Complex32f* pS
 QRAI_API(StatusCode) qraiMulC_32fc_AC4R(const Complex32f* pSrc, int srcStep, const Complex32f* pValue, Complex32f* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulC_32fc_AC4IR(const Complex32f* pValue, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* TODO qraiDivC */
+/* Divides an image by a constant: dst = src / value, scaled by scaleFactor. Constants are as for qraiAddC; complex pixels are
+   divided as complex numbers. The function refuses a constant of 0 with StatusDivisionByZero.
+   Float images are multiplied by the reciprocal of the constant, rounded to a float: the last bit may differ from that of the
+   quotient. 16-bit images treat halves as qraiDiv does. */
 QRAI_API(StatusCode) qraiDivC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDivC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDivC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

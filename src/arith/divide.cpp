@@ -1,7 +1,7 @@
 /// Quotients of two images, and of an image and constants.
 ///
-/// The integer types differ in what they take for a half, and constants differ from images: some quotients within a hair
-/// of a half are rounded the other way. Stored results depend on these rules. Only 8u, and Div_Round, are exact.
+/// Types differ in what they take for a half, and so do images and constants: quotients next to a half may be rounded the
+/// other way. Stored results depend on it, so that each rule stays as it is. 8u images and Div_Round are exact.
 #include <qrai/arith.h>
 
 #include "arith/warning.hpp"
@@ -42,7 +42,7 @@ int16_t nearest16s(double value, bool throughFloat)
     return static_cast<int16_t>(nearestInFloat(value + 32768) - 32768);
 }
 
-/// Looks at 16 bits behind the point. Next to a half the last of them decides in favour of odd integers.
+/// Looks at 16 bits behind the point: what differs from a half by less goes to the even integer, too.
 uint16_t nearest16u(double value)
 {
     value = std::min(value, 65535.0);
@@ -50,7 +50,7 @@ uint16_t nearest16u(double value)
     return static_cast<uint16_t>(static_cast<int32_t>(value + (0x7FFF + 2 * odd) / 65536.0));
 }
 
-/// The sum with 32768 drops the last bits, in which a product with a reciprocal errs: so it finds its halves.
+/// The sum with 32768 drops the last bits, where the products with reciprocals err: so halves are recognised.
 int16_t nearestPart(double value, int16_t) { return static_cast<int16_t>(nearestEven(std::clamp(value, -32768.0, 32767.0) + 32768) - 32768); }
 int32_t nearestPart(double value, int32_t) { return toInteger<int32_t, RoundModeEven>(value); }
 float nearestPart(double value, float) { return static_cast<float>(value); }
@@ -193,9 +193,8 @@ template <class T> T timesReciprocal(T x, Complex64f y) { return nearestPixel<T>
 /// Whether an image is multiplied by reciprocals. Otherwise it is divided as if by an image of constants.
 template <class T> bool usesReciprocals(Layout layout, const T* values)
 {
-    if constexpr (sizeof(T) == 1) return false;
-    else if constexpr (sizeof(Part<T>) == 4) return true;
-    else if constexpr (std::is_same_v<T, uint16_t>) return layout != AC4 && std::count(values, values + layout.processed, *values) == layout.processed;
+    if (sizeof(Part<T>) == 4) return true;
+    if constexpr (std::is_same_v<T, uint16_t>) return layout != AC4 && std::equal(values + 1, values + layout.processed, values);
     else return layout == C1;
 }
 
@@ -205,14 +204,16 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src, const T*
     if (StatusCode bad = firstOf(nullPointer(values, src, dst), badSize(roi), onlyIf(!freeSteps, badStep(src, Image<const T>(dst))))) return bad;
     if (std::any_of(values, values + layout.processed, isZero<T>)) return StatusDivisionByZero;
 
-    if constexpr (sizeof(T) > 1)
+    if constexpr (!std::is_same_v<T, uint8_t>)
         if (usesReciprocals(layout, values)) {
-            decltype(reciprocalOf(*values, 1)) reciprocals[4] = {};
+            using Reciprocal = decltype(reciprocalOf(*values, 1));
+            Reciprocal reciprocals[4] = {};
             for (int i = 0; i < layout.processed; ++i) reciprocals[i] = reciprocalOf(values[i], factorOf(scale));
-            mapChannels(layout, roi, dst, [](T x, auto y) { return timesReciprocal(x, y); }, src, reciprocals);
+            const auto product = [](T x, Reciprocal y) { return timesReciprocal(x, y); };
+            mapChannelRows(layout, roi, dst, elementwise<T, T, Reciprocal>(product), src, reciprocals);
             return StatusOk;
         }
-    if constexpr (sizeof(Part<T>) < 4) mapChannelRows(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src, values);
+    mapChannelRows(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src, values);
     return StatusOk;
 }
 

@@ -1,8 +1,8 @@
 /// Natural logarithms and exponentials.
 ///
-/// The float functions compute most elements by a short formula that becomes vector code, and the few that a row has over
-/// four, sixteen and so on by the standard functions. The two may differ in the last bit; stored results depend on which
-/// element took which way.
+/// The float functions compute the elements of a row by short formulas, which become vector code, but for up to three that
+/// groups of four leave over: these go to the standard functions. The two may differ in the last bit, and stored results
+/// depend on which way an element went.
 #include <qrai/arith.h>
 
 #include "arith/exponential.hpp"
@@ -28,13 +28,13 @@ constexpr float infinity = std::numeric_limits<float>::infinity(), nan = std::nu
 /// The logarithm of a positive double, to 12 decimals.
 double logarithm(double x)
 {
-    // x = m * 2^exponent, m from about the root of 1/2 to the root of 2.
+    // x = m * 2^(exponent - bias), with m between the roots of 1/2 and 2, or nearly so.
     constexpr uint64_t lowestM = 0x3FE6A09E00000000, bias = 1024;
     const uint64_t bits = std::bit_cast<uint64_t>(x) + (bias << exponentShift);
     const uint64_t exponent = (bits - lowestM) >> exponentShift;
     const double m = std::bit_cast<double>(bits - (exponent << exponentShift));
 
-    constexpr double two52 = 0x1p52;  // whose bits, but for the exponent, are an integer that one can add to
+    constexpr double two52 = 0x1p52;  // the next double is larger by one
     const double n = std::bit_cast<double>(std::bit_cast<uint64_t>(two52) + exponent) - (two52 + bias);
     const double u = (m - 1) / (m + 1), w = u * u;
     const double series = 2.000000000046727 + w * (0.666666635059382 + w * (0.4000059794795 + w * (0.28525381498 + w * 0.2376245609)));
@@ -48,8 +48,8 @@ template <class T> T scaledLogarithm(T x, double factor)
     return x > 0 ? static_cast<T>(static_cast<int32_t>(result)) : lowest<T>;
 }
 
-/// 16s elements get twice their logarithm from their eight leading bits, in two parts that are rounded each by itself.
-/// It is off by one for every fifth element, as it has always been.
+/// 16s elements have always got twice their logarithm from their eight leading bits, in two parts, each rounded by itself.
+/// One in five is off by one.
 int16_t twiceLogarithm(int16_t x)
 {
     int shift = 0;
@@ -124,10 +124,12 @@ template <class T> StatusCode exp(Layout layout, Image<const T> src, Image<T> ds
     return StatusOk;
 }
 
-/// The bounds between which exponentials are finite normal floats. Elements beyond them, and those too near zero to
-/// change a result, don't count as regular.
+/// Between these bounds exponentials are finite normal floats.
 constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.72283935546875f;
-int isRegular(float x) { return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0; }
+
+/// 1 for the elements that are grouped: zeros and subnormal floats aren't either. A bool would keep the count from becoming
+/// vector code.
+unsigned isRegular(float x) { return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0; }
 
 /// The exponential of any float, of which the argument is right between the bounds.
 float completeExponential(float x, double ofRegular)
@@ -160,11 +162,11 @@ template <> StatusCode exp(Layout layout, Image<const float> src, Image<float> d
 
 void exponentials(ptrdiff_t count, float* dst, const float* src)
 {
-    int regular = 0;
+    unsigned regular = 0;
     for (ptrdiff_t i = 0; i < count; ++i) regular += isRegular(src[i]);
 
     ptrdiff_t i = 0;
-    for (int alone = count < 4 ? regular : regular % 4; alone > 0; ++i) {
+    for (unsigned alone = count < 4 ? regular : regular % 4; alone > 0; ++i) {
         alone -= isRegular(src[i]);
         dst[i] = completeExponential(src[i], std::exp(double{src[i]}));
     }
