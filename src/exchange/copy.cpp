@@ -1,3 +1,4 @@
+/// Copies within and between all layouts.
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"
@@ -34,7 +35,7 @@ StatusCode copyColours(int srcElements, Image<const T> src, int dstElements, Ima
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
-// Copies between channels of interleaved images and planes. Both give row(y)(x, channel).
+// Copies between the channels of interleaved images and planes. In both, row(y)(x, channel) is an element.
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Every so many elements of an image.
@@ -47,6 +48,12 @@ template <int distance, class T> struct Every {
     }
     friend bool isNull(Every pixels) { return !pixels.image.data; }
 };
+
+template <int distance, class T> auto every(T* data, ptrdiff_t step)
+{
+    const auto image = wordsOf(data, step);
+    return Every<distance, std::remove_pointer_t<decltype(image.data)>>{image};
+}
 
 /// A plane for each channel.
 template <int channels, class T> struct Planes {
@@ -62,6 +69,12 @@ template <int channels, class T> struct Planes {
     friend bool isNull(Planes image) { return !image.planes || std::count(image.planes, image.planes + channels, nullptr); }
 };
 
+template <int channels, class T> auto planes(T* const* data, ptrdiff_t step)
+{
+    using Element = std::remove_pointer_t<decltype(wordsOf(*data, step).data)>;
+    return Planes<channels, Element>{reinterpret_cast<Element* const*>(data), step};
+}
+
 template <int channels, class Src, class Dst> StatusCode copyChannels(Src src, Dst dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
@@ -72,17 +85,6 @@ template <int channels, class Src, class Dst> StatusCode copyChannels(Src src, D
             for (int channel = 0; channel < channels; ++channel) to(x, channel) = from(x, channel);
     }
     return StatusOk;
-}
-
-template <int distance, class T> auto every(T* data, ptrdiff_t step)
-{
-    const auto image = wordsOf(data, step);
-    return Every<distance, std::remove_pointer_t<decltype(image.data)>>{image};
-}
-template <int channels, class T> auto planes(T* const* data, ptrdiff_t step)
-{
-    using Element = std::remove_pointer_t<decltype(wordsOf(*data, step).data)>;
-    return Planes<channels, Element>{reinterpret_cast<Element* const*>(data), step};
 }
 
 }  // namespace

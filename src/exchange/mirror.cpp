@@ -1,3 +1,4 @@
+/// Images mirrored about their axes and diagonals.
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"
@@ -37,8 +38,8 @@ template <class T> StatusCode mirror(Layout layout, Image<const T> src, Image<T>
 {
     const bool upsideDown = axis != MirrorAxisVertical, backwards = axis != MirrorAxisHorizontal;
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi),
-                                 axis < MirrorAxisHorizontal || axis > MirrorAxisBoth ? StatusMirrorAxisBad : StatusOk,
-                                 onlyIf(upsideDown, badSize(roi.height - 1)), onlyIf(backwards, badSize(roi.width - 1)))) return bad;
+                                 onlyIf(axis < MirrorAxisHorizontal || axis > MirrorAxisBoth, StatusMirrorAxisBad),
+                                 onlyIf((upsideDown && roi.height < 2) || (backwards && roi.width < 2), StatusBadSize))) return bad;
 
     constexpr int size = sizeof(T);
     const auto reverse = layout.keepsAlpha() ? reversePixels<4 * size, 3 * size>
@@ -54,7 +55,7 @@ template <class T> StatusCode mirror(Layout layout, Image<const T> src, Image<T>
     }
 
     const auto exchange = [=](T* first, T* second, ptrdiff_t count) {
-        T block[8192 / size];  // shorter runs would cost more
+        T block[8192 / size];  // large enough for most rows: short runs through both rows would be slow
         const ptrdiff_t length = sizeof block / size / layout.elements;
         for (ptrdiff_t x = 0; x < count; x += length) {
             const ptrdiff_t n = std::min(length, count - x);
@@ -90,7 +91,7 @@ template <class T> StatusCode mirrorAnyAxis(Image<const T> src, Image<T> dst, Ro
     if (axis != MirrorAxisMainDiagonal && axis != MirrorAxisOtherDiagonal) return mirror(C1, src, dst, roi, axis);
     const RoiSize srcSize{roi.height, roi.width};
     const bool splitsElements = src.step % ptrdiff_t{sizeof(T)} || dst.step % ptrdiff_t{sizeof(T)};
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const T>(dst)), splitsElements ? StatusBadStep : StatusOk, badSize(roi)))
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const T>(dst)), onlyIf(splitsElements, StatusBadStep), badSize(roi)))
         return bad;
     if (overlap<T>(src, srcSize, dst, roi)) return StatusModeUnsupported;
     if (axis == MirrorAxisOtherDiagonal) {

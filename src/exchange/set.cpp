@@ -1,3 +1,4 @@
+/// Fills of images, masked pixels and single channels.
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"

@@ -11,16 +11,13 @@
 namespace qrai {
 namespace {
 
-/// Moves the pixels of a row by the vector. Whatever the element type, a vector holds 16 bytes of pixels that have four
-/// channels, or 12 of those that have three.
-template <class T> class VectorOrder {
+template <class T> class ChannelOrder {
 public:
-    static constexpr ptrdiff_t pixels = 4 / sizeof(T);
-
-    VectorOrder(int srcElements, int dstElements, const int* order, T fill) : srcBytes(4 * srcElements), dstBytes(4 * dstElements)
+    ChannelOrder(int srcElements, int dstElements, const int* order, T fill)
+        : srcElements(srcElements), dstElements(dstElements), order(order), fill(fill)
     {
         constexpr int size = sizeof(T);
-        for (int i = 0; i < dstBytes; ++i) {
+        for (int i = 0; i < vectorPixels * dstElements * size; ++i) {
             const int pixel = i / size / dstElements, channel = order[i / size % dstElements], byte = i % size;
             if (channel < srcElements) places[i] = static_cast<uint8_t>((pixel * srcElements + channel) * size + byte);
             else if (channel == 3) constant[i] = reinterpret_cast<const uint8_t*>(&fill)[byte];
@@ -29,24 +26,34 @@ public:
         }
     }
 
-    /// Returns how many pixels it has moved; some are left at the end.
-    ptrdiff_t operator()(const T* src, T* dst, ptrdiff_t count) const
+    /// Moves count pixels. The images don't overlap.
+    void operator()(const T* src, T* dst, ptrdiff_t count) const
     {
-        if (!picksFast) return 0;
-        // Vectors of three-channel pixels reach 4 bytes into the next ones, which have to exist, and are written after them.
-        const ptrdiff_t vectors = (srcBytes + dstBytes < 32 ? std::max(count - 2, ptrdiff_t{0}) : count) / pixels;
-        const auto* from = reinterpret_cast<const uint8_t*>(src);
-        auto* to = reinterpret_cast<uint8_t*>(dst);
-        for (ptrdiff_t i = 0; i < vectors; ++i, from += srcBytes, to += dstBytes) {
-            Bytes moved = pick(load(from), places) | constant;
-            if (keeps) moved |= load(to) & kept;
-            store(to, moved);
+        ptrdiff_t x = 0;
+        if (picksFast) {
+            // Vectors of three-channel pixels reach 4 bytes beyond them. The pixels there have to exist, and are written later.
+            const ptrdiff_t end = srcElements + dstElements < 8 ? count - 2 : count;
+            for (; x + vectorPixels <= end; x += vectorPixels) {
+                Bytes moved = pick(load(src + x * srcElements), places) | constant;
+                if (keeps) moved |= load(dst + x * dstElements) & kept;
+                store(dst + x * dstElements, moved);
+            }
         }
-        return vectors * pixels;
+        for (int k = 0; k < dstElements; ++k) {
+            const int channel = order[k];
+            if (channel < srcElements) for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = src[i * srcElements + channel];
+            else if (channel == 3) for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = fill;
+        }
     }
 
 private:
-    ptrdiff_t srcBytes, dstBytes;
+    static constexpr int vectorPixels = 4 / sizeof(T);  // which fill a vector if they have four channels
+
+    ptrdiff_t srcElements, dstElements;
+    const int* order;
+    T fill;
+
+    // The same for a vector of pixels. Each byte comes from one of these three.
     Bytes places = Bytes{} + 255, constant{}, kept{};
     bool keeps = false;
 };
@@ -56,30 +63,17 @@ private:
 template <class T>
 void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi, const int* order, T fill)
 {
-    const VectorOrder<T> moveVectors(srcElements, dstElements, order, fill);
-    const auto move = [&](const T* from, T* to, ptrdiff_t count) {
-        const ptrdiff_t moved = moveVectors(from, to, count);
-        for (int k = 0; k < dstElements; ++k) {
-            const int channel = order[k];
-            if (channel < srcElements) for (ptrdiff_t x = moved; x < count; ++x) to[x * dstElements + k] = from[x * srcElements + channel];
-            else if (channel == 3) for (ptrdiff_t x = moved; x < count; ++x) to[x * dstElements + k] = fill;
-        }
-    };
+    const ChannelOrder<T> move(srcElements, dstElements, order, fill);
+    // In place, the pixels are first copied out of the way.
     const bool inPlace = src.data == dst.data && srcElements == dstElements;
-    for (ptrdiff_t y = 0; y < roi.height; ++y) {
-        if (!inPlace) {
-            move(src.row(y), dst.row(y), roi.width);
-            continue;
+    T block[8192 / sizeof(T)];
+    const ptrdiff_t length = inPlace ? sizeof block / sizeof(T) / srcElements : roi.width;
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        for (ptrdiff_t x = 0; x < roi.width; x += length) {
+            const ptrdiff_t count = std::min(length, roi.width - x);
+            const T* const from = inPlace ? std::copy_n(dst.row(y) + x * dstElements, count * dstElements, block), block : src.row(y);
+            move(from, dst.row(y) + x * dstElements, count);
         }
-        T block[blockLength];
-        const ptrdiff_t pixels = blockLength / dstElements;
-        for (ptrdiff_t x = 0; x < roi.width; x += pixels) {
-            const ptrdiff_t count = std::min(pixels, roi.width - x);
-            T* const place = dst.row(y) + x * dstElements;
-            std::copy_n(place, count * dstElements, block);
-            move(block, place, count);
-        }
-    }
 }
 template void reorderChannels(int, Image<const uint8_t>, int, Image<uint8_t>, RoiSize, const int*, uint8_t);
 template void reorderChannels(int, Image<const uint16_t>, int, Image<uint16_t>, RoiSize, const int*, uint16_t);
@@ -87,7 +81,7 @@ template void reorderChannels(int, Image<const uint32_t>, int, Image<uint32_t>, 
 
 namespace {
 
-/// What is checked before the size of the region. Functions differ in this more than they should, but callers know them so.
+/// What a function checks before the size of the region. They differ for no good reason, but callers know them so.
 enum Early { StepsEarly = 1, OrderEarly = 2 };
 
 template <class T>

@@ -35,29 +35,23 @@ template <int bytes> void transposeSquare(Image<const PixelOf<bytes>> src, Image
 {
     constexpr int word = wordBytes<bytes>, side = 16 / word;
     Bytes rows[side], mixed[side];
-#pragma GCC unroll 16
     for (int i = 0; i < side; ++i) rows[i] = loadWords(src.row(i));
-    // The upper half of the rows is interleaved with the lower half. After as many rounds as the side has halves, each row
-    // holds a column.
-#pragma GCC unroll 4
+    // Interleaving the upper half of the rows with the lower one, as often as the side can be halved, turns them into columns.
     for (int halved = side; halved > 1; halved /= 2) {
-#pragma GCC unroll 8
         for (int i = 0; i < side / 2; ++i) {
             mixed[2 * i] = interleave<word, 0>(rows[i], rows[i + side / 2]);
             mixed[2 * i + 1] = interleave<word, 1>(rows[i], rows[i + side / 2]);
         }
-#pragma GCC unroll 16
         for (int i = 0; i < side; ++i) rows[i] = mixed[i];
     }
-#pragma GCC unroll 16
     for (int i = 0; i < side; ++i) storeWords(dst.row(i), rows[i]);
 }
 
 template <int bytes> StatusCode transposeInPlace(Image<PixelOf<bytes>> image, RoiSize size)
 {
-    if (StatusCode bad = firstOf(nullPointer(image), badSize(size), size.width != size.height ? StatusBadSize : StatusOk)) return bad;
+    if (StatusCode bad = firstOf(nullPointer(image), badSize(size), onlyIf(size.width != size.height, StatusBadSize))) return bad;
     // Each tile above the diagonal changes places with the one below it.
-    constexpr ptrdiff_t side = bytes > 4 ? 32 : 64;
+    constexpr ptrdiff_t side = bytes > 4 ? 32 : bytes > 1 ? 64 : 128;
     PixelOf<bytes> buffer[side * side];
     const Image<PixelOf<bytes>> aside{buffer, sizeof buffer / side};
     for (ptrdiff_t y = 0; y < size.height; y += side)
@@ -94,7 +88,7 @@ void transposePixels(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst,
     }
     // A band of rows is narrow enough for the nearest caches to hold what a column of squares reads, and high enough to write
     // the rows of dst in long runs.
-    constexpr ptrdiff_t band = 1024 / (side * bytes) * side;
+    constexpr ptrdiff_t band = 512 / (side * bytes) * side;
     for (ptrdiff_t top = 0; top < rows; top += band)
         for (ptrdiff_t x = 0; x < columns; x += side)
             for (ptrdiff_t y = top; y < std::min(top + band, rows); y += side)
