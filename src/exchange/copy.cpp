@@ -34,6 +34,13 @@ StatusCode copyColours(int srcElements, Image<const T> src, int dstElements, Ima
     return StatusOk;
 }
 
+template <Layout layout> StatusCode copyToAllChannels(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize roi)
+{
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
+    for (ptrdiff_t y = 0; y < roi.height; ++y) spreadBytes<layout>(src.row(y), dst.row(y), roi.width);
+    return StatusOk;
+}
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Copies between the channels of interleaved images and planes. In both, row(y)(x, channel) is an element.
 // ---------------------------------------------------------------------------------------------------------------------
@@ -75,7 +82,8 @@ template <int channels, class T> auto planes(T* const* data, ptrdiff_t step)
     return Planes<channels, Element>{reinterpret_cast<Element* const*>(data), step};
 }
 
-template <int channels, class Src, class Dst> StatusCode copyChannels(Src src, Dst dst, RoiSize roi)
+template <int channels, class Src, class Dst>
+[[gnu::noinline]] StatusCode copyChannels(Src src, Dst dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
@@ -136,12 +144,8 @@ QRAI_ENTRY qraiCopyManaged_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDs
     return copy(C1, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize);
 }
 
-// The same plane for every channel.
-#define DUP(channels) \
-    QRAI_ENTRY qraiDup_8u_C1C##channels##R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize) \
-    { \
-        const uint8_t* const same[] = {pSrc, pSrc, pSrc, pSrc}; \
-        return copyChannels<channels>(planes<channels>(same, srcStep), every<channels>(pDst, dstStep), roiSize); \
-    }
-DUP(3)
-DUP(4)
+#define DUP(layout) \
+    QRAI_ENTRY qraiDup_8u_C1##layout##R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize) \
+    { return copyToAllChannels<layout>({pSrc, srcStep}, {pDst, dstStep}, roiSize); }
+DUP(C3)
+DUP(C4)

@@ -5,19 +5,19 @@
 
 namespace qrai {
 
-/// The mask's byte for each element of the pixels, and 0 for an alpha that stays.
-template <Layout layout> void spreadMask(const uint8_t* mask, uint8_t* selected, ptrdiff_t count)
+/// Turns count bytes into pixels that hold the byte in each of their channels, and 0 as an alpha that isn't processed.
+template <Layout layout> void spreadBytes(const uint8_t* bytes, uint8_t* pixels, ptrdiff_t count)
 {
     for (ptrdiff_t x = 0; x < count; ++x)
         for (int channel = 0; channel < layout.elements; ++channel)
-            selected[x * layout.elements + channel] = channel < layout.processed ? mask[x] : 0;
+            pixels[x * layout.elements + channel] = channel < layout.processed ? bytes[x] : 0;
 }
 
 /// From pixel x of row y on, the mask lets through a block of pixels(x, y).
 template <class T, class Pixels>
-void writeSelected(Layout layout, RoiSize roi, Image<T> dst, Image<const uint8_t> mask, Pixels pixels)
+[[gnu::noinline, gnu::noclone]] void writeSelected(Layout layout, RoiSize roi, Image<T> dst, Image<const uint8_t> mask, Pixels pixels)
 {
-    const auto spread = layout.keepsAlpha() ? spreadMask<AC4> : layout.elements == 4 ? spreadMask<C4> : layout.elements == 3 ? spreadMask<C3> : spreadMask<C1>;
+    const auto spread = layout.keepsAlpha() ? spreadBytes<AC4> : layout.elements == 4 ? spreadBytes<C4> : layout.elements == 3 ? spreadBytes<C3> : spreadBytes<C1>;
     const ptrdiff_t length = blockLength / layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < roi.width; x += length) {

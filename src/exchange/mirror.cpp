@@ -34,7 +34,8 @@ template <int bytes, int moved = bytes> void reversePixels(const void* src, void
 }
 
 /// Exchanges the rows, or the pixels of each row, or both.
-template <class T> StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)
+template <class T>
+[[gnu::noinline, gnu::noclone]] StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)
 {
     const bool upsideDown = axis != MirrorAxisVertical, backwards = axis != MirrorAxisHorizontal;
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi),

@@ -1,3 +1,4 @@
+/// Reordering, adding and removing of channels.
 #include "exchange/swap_channels.hpp"
 
 #include <qrai/exchange.h>
@@ -11,6 +12,7 @@
 namespace qrai {
 namespace {
 
+/// Moves pixels by a channel order, a vector of them at a time where the processor can.
 template <class T> class ChannelOrder {
 public:
     ChannelOrder(int srcElements, int dstElements, const int* order, T fill)
@@ -26,7 +28,7 @@ public:
         }
     }
 
-    /// Moves count pixels. The images don't overlap.
+    /// The images don't overlap.
     void operator()(const T* src, T* dst, ptrdiff_t count) const
     {
         ptrdiff_t x = 0;
@@ -53,7 +55,7 @@ private:
     const int* order;
     T fill;
 
-    // The same for a vector of pixels. Each byte comes from one of these three.
+    // The order for a vector of pixels: each byte comes from one of these three.
     Bytes places = Bytes{} + 255, constant{}, kept{};
     bool keeps = false;
 };
@@ -71,8 +73,9 @@ void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < roi.width; x += length) {
             const ptrdiff_t count = std::min(length, roi.width - x);
-            const T* const from = inPlace ? std::copy_n(dst.row(y) + x * dstElements, count * dstElements, block), block : src.row(y);
-            move(from, dst.row(y) + x * dstElements, count);
+            T* const to = dst.row(y) + x * dstElements;
+            if (inPlace) std::copy_n(to, count * dstElements, block);
+            move(inPlace ? block : src.row(y), to, count);
         }
 }
 template void reorderChannels(int, Image<const uint8_t>, int, Image<uint8_t>, RoiSize, const int*, uint8_t);

@@ -1,3 +1,4 @@
+/// Exchange of rows and columns.
 #include "exchange/transpose.hpp"
 
 #include <qrai/exchange.h>
@@ -79,22 +80,22 @@ template <int bytes>
 void transposePixels(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst, ptrdiff_t width, ptrdiff_t height)
 {
     constexpr ptrdiff_t side = 16 / wordBytes<bytes>;
-    ptrdiff_t columns = 0, rows = 0;  // those that are transposed in squares
-    if (picksFast || !isPadded<bytes>) {
-        // The last 4 bytes of a vector of padded pixels belong to those behind them, which must exist and be written later.
-        constexpr ptrdiff_t behind = isPadded<bytes> ? (4 + bytes - 1) / bytes : 0;
-        columns = std::max(width - behind, ptrdiff_t{0}) / side * side;
-        rows = std::max(height - behind, ptrdiff_t{0}) / side * side;
-    }
+    // The last 4 bytes of a vector of padded pixels belong to those behind them, which must exist and be written later.
+    constexpr ptrdiff_t behind = isPadded<bytes> ? (4 + bytes - 1) / bytes : 0;
+    const ptrdiff_t columns = width - behind, rows = height - behind;
+    const bool inSquares = (picksFast || !isPadded<bytes>) && columns >= side && rows >= side;
     // A band of rows is narrow enough for the nearest caches to hold what a column of squares reads, and high enough to write
     // the rows of dst in long runs.
     constexpr ptrdiff_t band = 512 / (side * bytes) * side;
-    for (ptrdiff_t top = 0; top < rows; top += band)
-        for (ptrdiff_t x = 0; x < columns; x += side)
-            for (ptrdiff_t y = top; y < std::min(top + band, rows); y += side)
+    if (inSquares) for (ptrdiff_t top = 0; top < rows; top += band)
+        for (ptrdiff_t column = 0; column < columns; column += side)
+            for (ptrdiff_t row = top; row < std::min(top + band, rows); row += side) {
+                // The last squares overlap those before them.
+                const ptrdiff_t x = std::min(column, columns - side), y = std::min(row, rows - side);
                 transposeSquare<bytes>({src.row(y) + x, src.step}, {dst.row(x) + y, dst.step});
+            }
     for (ptrdiff_t y = 0; y < height; ++y)
-        for (ptrdiff_t x = y < rows ? columns : 0; x < width; ++x) dst.row(x)[y] = src.row(y)[x];
+        for (ptrdiff_t x = inSquares && y < rows ? columns : 0; x < width; ++x) dst.row(x)[y] = src.row(y)[x];
 }
 template void transposePixels(Image<const PixelOf<1>>, Image<PixelOf<1>>, ptrdiff_t, ptrdiff_t);
 template void transposePixels(Image<const PixelOf<2>>, Image<PixelOf<2>>, ptrdiff_t, ptrdiff_t);
