@@ -16,7 +16,7 @@ static std::vector<const Tile*>& tiles()
     return all;
 }
 
-Tile::Tile(std::string function, std::string remark, void (*make)(const Picture& in, Picture& out))
+Tile::Tile(std::string function, std::string remark, StatusCode (*make)(const Picture& in, Picture& out))
     : function(std::move(function)), remark(std::move(remark)), make(make)
 {
     tiles().push_back(this);
@@ -104,7 +104,7 @@ int main(int argc, char** argv)
         const Tile& tile = *all[i];
         std::printf("%-40s %s\n", tile.function.c_str(), tile.remark.c_str());
         Picture result;
-        tile.make(picture, result);
+        if (const StatusCode status = tile.make(picture, result)) return std::fprintf(stderr, "status %d\n", status), 1;
         const int left = margin + int(i % columns) * (Picture::width + margin), top = margin + int(i / columns) * (Picture::height + label + margin);
         sheet.draw(result, left, top);
         sheet.write(tile.function, left, top + Picture::height + 6, 2, 235);

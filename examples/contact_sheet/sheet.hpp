@@ -1,7 +1,7 @@
 /// A contact sheet: one picture, worked on by many functions. Each file of this folder adds the tiles of a family:
 ///
 ///     static const Tile average("qraiAdd_8u_C3RSfs", "the picture and its mirror image, averaged",
-///                               [](const Picture& in, Picture& out) { qraiAdd_8u_C3RSfs(in.pixels(), in.step, ...); });
+///                               [](const Picture& in, Picture& out) { return qraiAdd_8u_C3RSfs(in.pixels(), in.step, ...); });
 #pragma once
 
 #include <qrai/qrai.h>
@@ -23,10 +23,24 @@ struct Picture {
     std::vector<uint8_t> bytes;
 };
 
+/// A picture's green channel, which is nearest to its brightness.
+inline Picture greyOf(const Picture& colours)
+{
+    Picture grey(1);
+    qraiCopy_8u_C3C1R(colours.pixels() + 1, colours.step, grey.pixels(), grey.step, Picture::size);
+    return grey;
+}
+
+/// A grey picture in three equal channels.
+inline StatusCode showGrey(const Picture& grey, Picture& out)
+{
+    return qraiDup_8u_C1C3R(grey.pixels(), grey.step, out.pixels(), out.step, Picture::size);
+}
+
 /// One function's work on the picture.
 struct Tile {
-    Tile(std::string function, std::string remark, void (*make)(const Picture& in, Picture& out));
+    Tile(std::string function, std::string remark, StatusCode (*make)(const Picture& in, Picture& out));
 
     std::string function, remark;
-    void (*make)(const Picture& in, Picture& out);
+    StatusCode (*make)(const Picture& in, Picture& out);
 };
