@@ -42,3 +42,12 @@ static const Group group([] {
     run("Convert_8u32f_AC4R", 0, half, [&] { qraiConvert_8u32f_AC4R(bytes, bytes.step, floats, floats.step, size); });
     run("Convert_32f8u_AC4R to even", 0, half, [&] { qraiConvert_32f8u_AC4R(floats, floats.step, bytes, bytes.step, size, RoundModeEven); });
 });
+
+static const Group ranges([] {
+    conversion<uint8_t, uint16_t>("Scale_8u16u_C1R", 0, qraiScale_8u16u_C1R);
+    conversion<uint8_t, float>("Scale_8u32f_C1R", 0, qraiScale_8u32f_C1R, -1.0f, 1.0f);
+    conversion<float, uint8_t>("Scale_32f8u_C1R", 0, qraiScale_32f8u_C1R, 0.0f, 65535.0f);
+    conversion<uint16_t, uint8_t>("Scale_16u8u_C1R fast", 0, qraiScale_16u8u_C1R, 0);
+    conversion<uint16_t, uint8_t>("Scale_16u8u_C1R accurate", 0, qraiScale_16u8u_C1R, AlgorithmHintAccurate);
+    conversion<int32_t, uint8_t>("Scale_32s8u_C1R accurate", 0, qraiScale_32s8u_C1R, AlgorithmHintAccurate);
+});
