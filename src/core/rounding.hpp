@@ -119,12 +119,13 @@ template <int mode, class Whole = int32_t, class Real> constexpr Whole toWhole(R
     if constexpr (mode == RoundModeEven) {
 #if defined(__GNUC__) && !defined(__clang__)
         // A single instruction, also in vector code.
-        if constexpr (std::is_signed_v<Whole>) return std::is_same_v<Real, float> ? __builtin_irintf(value) : __builtin_irint(value);
+        if constexpr (!std::is_same_v<Whole, uint32_t>)
+            return static_cast<Whole>(std::is_same_v<Real, float> ? __builtin_irintf(value) : __builtin_irint(value));
 #endif
         value = nearestEven(value);
     } else if constexpr (mode != RoundModeZero) {
         constexpr Real half = std::is_same_v<Real, float> ? 0x0.ffffffp-1 : 0.5;  // the float below 1/2: the largest one that can't lift 0.49999997 to 1
-        value += value < 0 ? -half : half;
+        value += std::is_signed_v<Whole> && value < 0 ? -half : half;
     }
     return static_cast<Whole>(value);
 }
@@ -144,7 +145,7 @@ template <class T, int mode, class Real> T toInteger(Real exact)
     if constexpr (std::is_signed_v<T> && sizeof(T) < 4) value = value == value ? value : 0;
     value = value > low ? value : low;  // which is the result for the NaNs of all other types
     value = value < high ? value : high;
-    return static_cast<T>(toWhole<mode, std::conditional_t<sizeof(T) < 4, int32_t, T>>(value));
+    return toWhole<mode, T>(value);
 }
 
 /// Calls use(mode) with the rounding mode as a compile-time constant. Every mode other than 0 and 1 rounds halves away
