@@ -2,9 +2,7 @@
 #include <qrai/stats.h>
 
 #include "core/entry.hpp"
-#include "core/image.hpp"
-
-#include <algorithm>
+#include "core/reduce.hpp"
 
 namespace qrai {
 namespace {
@@ -15,27 +13,44 @@ template <class T> struct Range {
     /// The later of equal values replaces the earlier one, and a NaN makes forget what was before it.
     void follow(Range next)
     {
-        if (!(min < next.min)) min = next.min;
-        if (!(max > next.max)) max = next.max;
+        min = min < next.min ? min : next.min;
+        max = max > next.max ? max : next.max;
     }
 };
 
-/// The range of a block as it is defined: in reading order.
-template <class T> Range<T> inOrder(Image<const T> src, ptrdiff_t width, ptrdiff_t height)
+/// The smallest element, or a NaN if there is one.
+struct Least { template <class T> constexpr T operator()(T a, T b) const { return b < a || b != b ? b : a; } };
+
+/// The range of a block as vector code finds it, in any order. One NaN makes the minimum a NaN. Most blocks don't need the
+/// call, and would take longer with its code in their midst.
+template <class T> [[gnu::noinline]] Range<T> inAnyOrder(Image<const T> block, RoiSize size)
 {
-    Range<T> range{*src.data, *src.data};
-    for (ptrdiff_t y = 0; y < height; ++y) {
-        const T* row = src.row(y);
-        for (ptrdiff_t x = 0; x < width; ++x) range.follow({row[x], row[x]});
-    }
-    return range;
+    const auto element = [](int, T x) { return x; };
+    return {extremes<Least>(C1, size, *block.data, element, block)[0], extremes<Larger>(C1, size, *block.data, element, block)[0]};
 }
 
-/// Whether another order, in which one NaN makes the minimum a NaN, could have given another range: with NaNs, and with
-/// zeros of both signs.
-template <class T> bool dependsOnOrder(Range<T> range)
+template <class T> T lastZero(Image<const T> block, RoiSize size)
 {
-    return std::is_floating_point_v<T> && (range.min != range.min || range.min == 0 || range.max == 0);
+    for (ptrdiff_t y = size.height; y-- > 0;)
+        for (ptrdiff_t x = size.width; x-- > 0;)
+            if (block.row(y)[x] == 0) return block.row(y)[x];
+    return 0;
+}
+
+/// The range as it is defined, in reading order, from the one in any order. Only NaNs and the signs of zeros tell them apart.
+template <class T> Range<T> inReadingOrder(Range<T> range, Image<const T> block, RoiSize size)
+{
+    if (std::is_integral_v<T>) return range;
+    if (range.min != range.min) {
+        range = {*block.data, *block.data};
+        for (ptrdiff_t y = 0; y < size.height; ++y)
+            for (ptrdiff_t x = 0; x < size.width; ++x) range.follow({block.row(y)[x], block.row(y)[x]});
+    } else if (range.min == 0 || range.max == 0) {
+        const T zero = lastZero(block, size);
+        if (range.min == 0) range.min = zero;
+        if (range.max == 0) range.max = zero;
+    }
+    return range;
 }
 
 /// The ranges of all blocks in a band of rows, as vector code: first those of the columns, then those of ever more
@@ -67,14 +82,11 @@ private:
     struct alignas(64) Values { T min[most], max[most]; };
     using Row = Range<const T*>;
 
-    /// One NaN makes the minimum a NaN.
     template <class... More> static void join(Values& result, ptrdiff_t count, Row first, More... more)
     {
-        const auto least = [](T a, T b) { return b < a || b != b ? b : a; };
-        const auto greatest = [](T a, T b) { return b > a ? b : a; };
         for (ptrdiff_t i = 0; i < count; ++i) {
             T min = first.min[i], max = first.max[i];
-            ((min = least(min, more.min[i]), max = greatest(max, more.max[i])), ...);
+            ((min = Least{}(min, more.min[i]), max = Larger{}(max, more.max[i])), ...);
             result.min[i] = min;
             result.max[i] = max;
         }
@@ -83,36 +95,29 @@ private:
     Values values[2], *now = values, *next = values + 1;
 };
 
-/// A row must have room for so many elements.
-template <class T> StatusCode badRow(Image<T> image, ptrdiff_t elements)
-{
-    return elements * ptrdiff_t{sizeof(T)} > image.step ? StatusBadStep : StatusOk;
-}
-
 template <class T>
 StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<T> maxima, RoiSize block,
                        T* globalMin, T* globalMax)
 {
     if (StatusCode bad = firstOf(nullPointer(src, minima.data ? minima : maxima), badSize(size), badSize(block))) return bad;
-    const ptrdiff_t blocks = (ptrdiff_t{size.width} + block.width - 1) / block.width;
-    if (StatusCode bad = firstOf(badRow(src, size.width),
-                                 onlyIf(minima.data, badRow(minima, blocks)),
-                                 onlyIf(maxima.data, badRow(maxima, blocks)))) return bad;
+    const RoiSize blocks{(size.width - 1) / block.width + 1, (size.height - 1) / block.height + 1};
+    if (rowsOverlap(C1, src, size) || (minima.data && rowsOverlap(C1, minima, blocks)) || (maxima.data && rowsOverlap(C1, maxima, blocks)))
+        return StatusBadStep;
 
     Range<T> global{*src.data, *src.data};
-    const bool wide = block.width > Columns<T>::most;
+    const bool wide = block.width > std::min<ptrdiff_t>(size.width, Columns<T>::most);
     const ptrdiff_t tile = wide ? block.width : Columns<T>::most / block.width * block.width;
     for (ptrdiff_t top = 0, y = 0; top < size.height; top += block.height, ++y)
         for (ptrdiff_t left = 0, x = 0; left < size.width; left += tile) {
             const Image<const T> band{src.row(top) + left, src.step};
             const ptrdiff_t width = std::min(tile, size.width - left);
-            const ptrdiff_t height = std::min<ptrdiff_t>(block.height, size.height - top);
+            const int height = static_cast<int>(std::min<ptrdiff_t>(block.height, size.height - top));
             const Columns<T> columns(band, wide ? 0 : width, height, block.width);
             for (ptrdiff_t i = 0; i < width; i += block.width, ++x) {
-                const Image<const T> first{band.data + i, band.step};
-                const auto exact = [&] { return inOrder(first, std::min<ptrdiff_t>(block.width, width - i), height); };
-                Range<T> range = !wide && i + block.width <= width ? columns[i] : exact();
-                if (dependsOnOrder(range)) range = exact();
+                const Image<const T> pixels{band.data + i, band.step};
+                const RoiSize part{static_cast<int>(std::min<ptrdiff_t>(block.width, width - i)), height};
+                const bool known = !wide && part.width == block.width;
+                const Range<T> range = inReadingOrder(known ? columns[i] : inAnyOrder(pixels, part), pixels, part);
                 if (minima.data) minima.row(y)[x] = range.min;
                 if (maxima.data) maxima.row(y)[x] = range.max;
                 global.follow(range);

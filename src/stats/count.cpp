@@ -14,12 +14,11 @@ StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t*
     for (int c = 0; c < layout.processed; ++c)
         if (upper[c] < lower[c]) return StatusRangeBad;
 
-    src.step -= src.step % ptrdiff_t{sizeof(T)};  // floats have always been counted at whole elements from the first one
     const Channels<T> lowest(layout, lower), highest(layout, upper);
     const auto inside = [low = lowest.begin(), high = highest.begin()](int lane, T x) -> uint8_t {
         return (low[lane] <= x) & (x <= high[lane]);
     };
-    const ByChannel<double> counts = sums(layout, roi, inside, src);
+    const ByChannel<double> counts = sums(layout, roi, inside, wholeElements(src));
     for (int c = 0; c < layout.processed; ++c) count[c] = static_cast<int32_t>(std::min<double>(counts[c], INT32_MAX));
     return StatusOk;
 }

@@ -17,7 +17,7 @@ public:
         best.fill(Better::template first<T>);
     }
 
-    void take(ptrdiff_t y, int rows)
+    void take(int y, int rows)
     {
         const auto isLast = [](T value) { return value == Better::template last<T>; };
         if (std::all_of(best.begin(), best.begin() + layout.processed, isLast)) return;
@@ -35,22 +35,21 @@ public:
     ImagePoint position(int c) const
     {
         if (!startsWithNan(c))
-            for (ptrdiff_t y = broughtBy[c]; y < roi.height; ++y)
-                for (ptrdiff_t x = 0; x < roi.width; ++x)
-                    if (at(x, y, c) == best[c]) return {static_cast<int>(x), static_cast<int>(y)};
+            for (int y = broughtBy[c]; y < roi.height; ++y)
+                for (int x = 0; x < roi.width; ++x)
+                    if (at({x, y}, c) == best[c]) return {x, y};
         return {0, 0};
     }
 
+    T at(ImagePoint pixel, int c) const { return src.row(pixel.y)[ptrdiff_t{pixel.x} * layout.elements + c]; }
+
     T value(int c) const
     {
-        if (std::is_integral_v<T> || (best[c] != 0 && !startsWithNan(c))) return best[c];
-        const ImagePoint first = position(c);  // which decides the sign of a zero
-        return at(first.x, first.y, c);
+        const bool isKnown = std::is_integral_v<T> || (best[c] != 0 && !startsWithNan(c));  // zeros have a sign
+        return isKnown ? best[c] : at(position(c), c);
     }
 
 private:
-    T at(ptrdiff_t x, ptrdiff_t y, int c) const { return src.row(y)[x * layout.elements + c]; }
-
     /// A NaN in the very first pixel is the extreme of its channel; all others are passed over.
     bool startsWithNan(int c) const { return src.data[c] != src.data[c]; }
 
@@ -58,14 +57,17 @@ private:
     RoiSize roi;
     Image<const T> src;
     ByChannel<T> best;
-    ByChannel<ptrdiff_t> broughtBy{};
+    ByChannel<int> broughtBy{};
 };
 
 template <class... Extreme> void scan(Layout layout, RoiSize roi, Extreme&... extreme)
 {
     constexpr ptrdiff_t bandLength = 32768;  // so much that a band costs nothing, so little that searching one doesn't either
-    const ptrdiff_t rows = std::clamp<ptrdiff_t>(bandLength / (ptrdiff_t{roi.width} * layout.elements), 1, roi.height);
-    for (ptrdiff_t y = 0; y < roi.height; y += rows) (extreme.take(y, static_cast<int>(std::min(rows, roi.height - y))), ...);
+    const int most = static_cast<int>(std::max<ptrdiff_t>(bandLength / (ptrdiff_t{roi.width} * layout.elements), 1));
+    for (int y = 0, rows; y < roi.height; y += rows) {
+        rows = std::min(most, roi.height - y);
+        (extreme.take(y, rows), ...);
+    }
 }
 
 template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value)
@@ -84,9 +86,10 @@ StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int
     Extreme<Better, T> found(layout, roi, src);
     scan(layout, roi, found);
     for (int c = 0; c < layout.processed; ++c) {
-        value[c] = found.value(c);
-        x[c] = found.position(c).x;
-        y[c] = found.position(c).y;
+        const ImagePoint first = found.position(c);
+        value[c] = found.at(first, c);
+        x[c] = first.x;
+        y[c] = first.y;
     }
     return StatusOk;
 }

@@ -28,8 +28,10 @@ template <class T> void compareWithReference(Function<T> blockMinMax)
         const RoiSize block{random.between(1, wide ? 5000 : 30), random.between(1, 20)};
         if constexpr (std::is_floating_point_v<T>)
             for (int y = 0; y < height; ++y)
-                for (int x = 0; x < width; ++x)
+                for (int x = 0; x < width; ++x) {
+                    if (round % 3 == 1) src.at(x, y) = std::abs(src.at(x, y));  // zeros of both signs become the minima
                     if (round % 3 && random.between(0, 30) == 0) src.at(x, y) = random.between(0, 1) ? NAN : -0.f;
+                }
 
         const int columns = (width + block.width - 1) / block.width, rows = (height + block.height - 1) / block.height;
         TestImage<T> min(columns, rows, 1, 3), max(columns, rows), wantMin = min, wantMax = max;

@@ -109,6 +109,18 @@ TEST(Norm, AWide8uImageIsMeasuredInStripes)
     EXPECT_NE(result, 200) << "the last bits tell the stripes";
 }
 
+TEST(Norm, SumsOfFloatsHaveOneTotalOrTwo)
+{
+    const float pixels[] = {0x1p53f, 1, 0, 1}, zeros[4] = {};  // a total that holds 2^53 has no room for 1, but for 2
+    double result;
+    EXPECT_EQ(qraiNorm_L1_32f_C1R(pixels, 16, {4, 1}, &result, 0), StatusOk);
+    EXPECT_EQ(result, 0x1p53 + 2);
+    EXPECT_EQ(qraiNormDiff_L1_32f_C1R(pixels, 16, zeros, 16, {4, 1}, &result, 0), StatusOk);
+    EXPECT_EQ(result, 0x1p53 + 2);
+    EXPECT_EQ(qraiNormRel_L1_32f_C1R(pixels, 16, zeros, 16, {4, 1}, &result, 0), StatusDivisionByZeroElement);
+    EXPECT_EQ(result, 0x1p53);
+}
+
 TEST(Norm, NaNsAndInfinities)
 {
     const float nan = NAN, inf = INFINITY;

@@ -74,6 +74,18 @@ TEST(SumAndMean, LargestValuesOfLargeImagesStayExact)
     EXPECT_EQ(sum, 255);
 }
 
+TEST(SumAndMean, FloatsAreAddedInTheirOrder)
+{
+    // Large numbers swallow small ones until they cancel out. One channel has a total for even and one for odd columns.
+    const float pixels[] = {0x1p60f, 1, -0x1p60f, 1};
+    const float colours[] = {0x1p60f, 1, 1, 1, 1, 0x1p60f, -0x1p60f, 1, -0x1p60f, 1, 1, 1};
+    double sum[3];
+    EXPECT_EQ(qraiSum_32f_C1R(pixels, 16, {4, 1}, sum, 0), StatusOk);
+    EXPECT_EQ(sum[0], 2);
+    EXPECT_EQ(qraiSum_32f_C3R(colours, 12, {1, 4}, sum, 0), StatusOk);
+    EXPECT_EQ(std::vector<double>(sum, sum + 3), (std::vector<double>{1, 4, 1}));
+}
+
 TEST(SumAndMean, WrongArguments)
 {
     const uint8_t pixel = 1;
