@@ -7,22 +7,22 @@
 namespace qrai {
 namespace {
 
-/// Eight pixels between the two worlds: a byte of 0 or 1 for each, the first one lowest.
+/// Eight pixels on their way: a byte of 0 or 1 for each, the first one lowest.
 using Flags = uint64_t;
 constexpr Flags each = 0x0101010101010101;
 
-/// The flags of a byte: each gets a copy of all bits and keeps its own.
+/// The flags of eight bits: each gets a copy of all of them and keeps its own.
 constexpr Flags lowestFirst = 0x8040201008040201, highestFirst = 0x0102040810204080;
 constexpr Flags unpack(uint8_t bits, Flags order) { return (((bits * each) & order) + 0x7F * each) >> 7 & each; }
 
-/// The byte of some flags, lowest bit first: the product gathers all of them in its highest byte.
+/// The bits of eight flags, lowest first: the product gathers them in its highest byte.
 constexpr uint8_t pack(Flags flags) { return static_cast<uint8_t>(flags * 0x0102040810204080 >> 56); }
 
-/// A block of a row. Whole bytes are packed and unpacked; the pixels may begin and end within one.
+/// A piece of a row: some pixels from x on, and the bytes that hold their bits. It may begin and end within a byte.
 struct Block {
-    ptrdiff_t y, firstByte, bytes, x, count;
-    Flags* flags;        // room for those of all bytes
-    uint8_t* pixelFlags; // those of the pixels, one by one
+    ptrdiff_t y, x, count, firstByte, bytes;
+    Flags* flags;         // room for those of all bytes
+    uint8_t* pixelFlags;  // where those of the pixels begin
 };
 
 template <class Use> void forBlocks(RoiSize roi, int bitOffset, Use use)
@@ -32,14 +32,20 @@ template <class Use> void forBlocks(RoiSize roi, int bitOffset, Use use)
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t from = offset, to; from < end; from = to) {
             to = std::min(end, (from / blockLength + 1) * blockLength);
-            use(Block{y, from / 8, (to + 7) / 8 - from / 8, from - offset, to - from, flags, reinterpret_cast<uint8_t*>(flags) + from % 8});
+            const ptrdiff_t firstByte = from / 8, bytes = (to + 7) / 8 - firstByte;
+            use(Block{y, from - offset, to - from, firstByte, bytes, flags, reinterpret_cast<uint8_t*>(flags) + from % 8});
         }
+}
+
+template <class Src, class Dst> StatusCode check(Image<const Src> src, Image<Dst> dst, RoiSize roi, int bitOffset)
+{
+    return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), onlyIf(bitOffset < 0, StatusBadSize));
 }
 
 template <class T>
 StatusCode binToGray(Image<const uint8_t> src, int bitOffset, Image<T> dst, RoiSize roi, Flags order, T value0, T value1)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), onlyIf(bitOffset < 0, StatusBadSize))) return bad;
+    if (StatusCode bad = check(src, dst, roi, bitOffset)) return bad;
     forBlocks(roi, bitOffset, [=](Block block) {
         const uint8_t* const packed = src.row(block.y) + block.firstByte;
         T* const pixels = dst.row(block.y) + block.x;
@@ -51,7 +57,7 @@ StatusCode binToGray(Image<const uint8_t> src, int bitOffset, Image<T> dst, RoiS
 
 template <class T> StatusCode grayToBin(Image<const T> src, Image<uint8_t> dst, int bitOffset, RoiSize roi, T threshold)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), onlyIf(bitOffset < 0, StatusBadSize))) return bad;
+    if (StatusCode bad = check(src, dst, roi, bitOffset)) return bad;
     forBlocks(roi, bitOffset, [=](Block block) {
         const T* const pixels = src.row(block.y) + block.x;
         uint8_t* const packed = dst.row(block.y) + block.firstByte;

@@ -13,7 +13,8 @@ enum Steps { CheckedSteps, AnySteps };
 template <Steps steps, class Src, class Dst, class... Rounding>
 StatusCode checkAndConvert(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize roi, Rounding... rounding)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), onlyIf(steps == CheckedSteps, badStep(src, dst)))) return bad;
+    const StatusCode stepStatus = onlyIf(steps == CheckedSteps, badStep(src, dst));
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), stepStatus)) return bad;
     convert(layout, roi, dst, src, rounding...);
     return StatusOk;
 }
@@ -79,7 +80,8 @@ SCALED(32f, 32u)
 
 QRAI_ENTRY qraiConvert_32f32u_C1IRSfs(float* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor)
 {
-    return qraiConvert_32f32u_C1RSfs(pSrcDst, srcDstStep, reinterpret_cast<uint32_t*>(pSrcDst), srcDstStep, roiSize, roundMode, scaleFactor);
+    uint32_t* const pDst = reinterpret_cast<uint32_t*>(pSrcDst);
+    return checkAndConvert<AnySteps, float, uint32_t>(C1, {pSrcDst, srcDstStep}, {pDst, srcDstStep}, roiSize, roundMode, scaleFactor);
 }
 
 SCALED(8u, 8s)

@@ -19,8 +19,8 @@ template <class Dst, class Src> void convert(Layout layout, RoiSize roi, Image<D
     mapElements(layout, roi, dst, element, src);
 }
 
-/// To integers by a RoundMode and a scale factor: the exact value times 2^-scale, rounded and saturated. A NaN gives 0, and the
-/// lowest value in signed 32 bits.
+/// To integers by a RoundMode and a scale factor: the exact value times 2^-scale, rounded and saturated. A NaN gives 0, and
+/// the lowest value in signed 32 bits.
 template <class Dst, class Src>
 void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, int roundMode, int scale = 0)
 {
@@ -28,6 +28,7 @@ void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, i
     const bool exact = sizeof(Dst) == 4 && (roundMode == RoundModeEven || std::is_unsigned_v<Dst>);
     constexpr int most = 200;  // enough to saturate the smallest float
     scale = scale < -127 && !exact ? -most : std::clamp(scale, -most, most);
+
     // Two factors, since one float can't hold all of them, and an infinite one would make NaNs of zeros.
     const float factor = std::ldexp(1.0f, -scale / 2), rest = std::ldexp(1.0f, scale / 2 - scale);
 

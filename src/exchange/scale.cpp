@@ -41,7 +41,8 @@ template <class Src> StatusCode narrow(Layout layout, Image<const Src> src, Imag
     if (hint == AlgorithmHintAccurate) {
         using Real = std::conditional_t<sizeof(Src) == 2, float, double>;
         constexpr double factor = 1.0 / share<Src>, offset = 0.5 - lowest<Src> * factor;
-        return scale(layout, src, dst, roi, [](Src value) { return static_cast<uint8_t>(value * Real{factor} + Real{offset}); });
+        const auto nearest = [](Src value) { return static_cast<uint8_t>(value * Real{factor} + Real{offset}); };
+        return scale(layout, src, dst, roi, nearest);
     }
     return scale(layout, src, dst, roi, [](Src value) {
         constexpr int bits = CHAR_BIT * sizeof(Src);
@@ -55,11 +56,12 @@ StatusCode narrow(Layout layout, Image<const float> src, Image<uint8_t> dst, Roi
     if (StatusCode bad = emptyRange(vMin, vMax)) return bad;
     const double range = double{vMax} - vMin;
     float factor = static_cast<float>(255 / range), offset = static_cast<float>(-vMin * 255.0 / range);
-    if (std::isinf(factor)) factor = offset = 0;  // nearly no number lies within so narrow a range: it counts as its lower end
+    if (std::isinf(factor)) factor = offset = 0;  // what lies within so narrow a range counts as its lower end
     return scale(layout, src, dst, roi, [=](float value) {
         const double scaled = double{value} * factor + (offset + 0.5);
         int32_t result = toInteger<uint16_t, RoundModeZero>(scaled);
-        result -= static_cast<float>(scaled) == static_cast<float>(result) ? result & 1 : 0;  // a half goes to the even neighbour
+        // A half goes to the even neighbour, and whatever a float can't tell from a half.
+        result -= static_cast<float>(scaled) == static_cast<float>(result) ? result & 1 : 0;
         result = value > vMin ? std::min(result, 255) : 0;
         return static_cast<uint8_t>(value >= vMax ? 255 : result);
     });

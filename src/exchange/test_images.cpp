@@ -14,7 +14,7 @@ template <class T, class Value> void draw(Layout layout, RoiSize roi, Image<T> d
     T block[blockLength];
     for (int y = 0; y < roi.height; ++y)
         for (int64_t from = 0; from < roi.width; from += blockLength) {
-            const int first = static_cast<int>(from), count = static_cast<int>(std::min<int64_t>(blockLength, roi.width - from));
+            const int first = static_cast<int>(from), count = std::min<int>(blockLength, roi.width - first);
             T* const pixels = dst.row(y) + ptrdiff_t{first} * layout.elements;
             T* const values = layout.elements == 1 ? pixels : block;
             for (int i = 0; i < count; ++i) values[i] = value(first + i, y);
@@ -27,8 +27,9 @@ template <class T> StatusCode jaehne(Layout layout, Image<T> dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(dst), badStep(dst), badSize(roi))) return bad;
     // Just short of one more than the highest value, so that nothing has to be saturated.
-    constexpr double amplitude = std::is_same_v<T, float> ? 0.49999 : sizeof(T) == 1 ? 127.99999 : sizeof(T) == 2 ? 32767.99999 : 2147483647.99999;
-    constexpr int lift = std::is_same_v<T, float> || std::is_unsigned_v<T> ? 1 : 0;
+    constexpr bool isFloat = std::is_same_v<T, float>;
+    constexpr double amplitude = isFloat ? 0.49999 : sizeof(T) == 1 ? 127.99999 : sizeof(T) == 2 ? 32767.99999 : 2147483647.99999;
+    constexpr int lift = isFloat || std::is_unsigned_v<T> ? 1 : 0;
     const double centreX = 0.5 * (roi.width - 1), centreY = 0.5 * (roi.height - 1), period = 4.0 * roi.height;
     draw(layout, roi, dst, [=](int x, int y) {
         const double right = x - centreX, down = y - centreY;
