@@ -25,8 +25,6 @@ static const Tile masked("qraiCopy_8u_C3MR", "colours only where there is much r
     return qraiCopy_8u_C3MR(in.pixels(), in.step, out.pixels(), out.step, in.size, red.pixels(), red.step);
 });
 
-#if 0
 static const Tile rings("qraiImageJaehne_8u_C3R", "a test image with every frequency", [](const Picture&, Picture& out) {
     return qraiImageJaehne_8u_C3R(out.pixels(), out.step, out.size);
 });
-#endif
