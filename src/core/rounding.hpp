@@ -124,8 +124,8 @@ template <int mode, class Whole = int32_t, class Real> constexpr Whole toWhole(R
 #endif
         value = nearestEven(value);
     } else if constexpr (mode != RoundModeZero) {
-        // The float below 1/2 is the largest one that can't lift 0.49999997 to 1.
-        constexpr Real half = std::is_same_v<Real, float> ? 0x0.ffffffp-1 : 0.5;
+        // The number below 1/2 is the largest one that can't lift itself to 1.
+        constexpr Real half = (1 - std::numeric_limits<Real>::epsilon() / 2) / 2;
         value += std::is_signed_v<Whole> && value < 0 ? -half : half;
     }
     return static_cast<Whole>(value);

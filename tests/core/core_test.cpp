@@ -32,6 +32,7 @@ TEST(Rounding, FloatsToIntegers)
         EXPECT_EQ((toInteger<int16_t, RoundModeEven>(float(value))), even) << value;
         EXPECT_EQ((toInteger<int16_t, RoundModeAway>(float(value))), away) << value;
     }
+    EXPECT_EQ((toInteger<int32_t, RoundModeAway>(std::nextafter(0.5, 0))), 0);
     EXPECT_EQ((toInteger<int32_t, RoundModeAway>(3e9)), INT32_MAX);
     EXPECT_EQ((toInteger<int32_t, RoundModeEven>(nan)), INT32_MIN);
     EXPECT_EQ(truncate(2147483647.9), INT32_MAX);
