@@ -480,9 +480,9 @@ QRAI_API(StatusCode) qraiNormRel_L2_32f_AC4R(const float* pSrc1, int src1Step, c
 QRAI_API(StatusCode) qraiNormRel_L2_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, RoiSize roiSize, double* pNorm, int algorithmHint);
 
 /* The universal quality index: how much two images resemble each other in contrast, brightness and structure. It lies
-   between -1 and 1; images that are equal and not constant have 1. Where both images are constant, or all zero, it
-   isn't defined: the result is a NaN and the status StatusQualityIndexUndefined, while the other channels get their
-   index. */
+   between -1 and 1; images that are equal and not constant have 1. Where both images are constant, or both have a mean
+   of 0, or nearly so, it isn't defined: the result is a NaN and the status StatusQualityIndexUndefined, while the other
+   channels get their index. */
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
 QRAI_API(StatusCode) qraiQualityIndex_8u32f_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex);
@@ -835,7 +835,9 @@ QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcD
 
 /* A mean in which near pixels count more, by a Gaussian curve of the given sigma; 0 or less chooses one that suits the
    size of the mask. The context holds the mask's weights: the caller allocates it by the size that GetBufferSize
-   reports, and Init fills it. Any number of calls may use it at the same time, each with a buffer of its own. */
+   reports, and Init fills it. Any number of calls may use it at the same time, each with a buffer of its own.
+   In an area of one grey level pixels and mean differ by no more than a rounding: with a delta of 0 it may become either
+   value. */
 QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
 QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
 QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);

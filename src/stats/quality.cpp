@@ -21,9 +21,8 @@ struct Deviations {
 };
 
 /// Adds the sums of a row. They and their totals are rounded to floats; only the squares of a single channel x are added up
-/// as doubles. Kept out of line, since GCC 12 leaves out the rounding of totals that it holds in registers.
-template <class T>
-[[gnu::noinline]] void addRow(Deviations& total, Layout layout, ptrdiff_t width, const T* x, float meanX, const T* y, float meanY)
+/// as doubles.
+template <class T> void addRow(Deviations& total, Layout layout, ptrdiff_t width, const T* x, float meanX, const T* y, float meanY)
 {
     double xx = 0, yy = 0, xy = 0;
     for (ptrdiff_t i = 0; i < width; ++i) {

@@ -100,6 +100,23 @@ TEST(ThresholdAdaptive, BoxIsExactOnFlatImagesOfAnySize)
         }
 }
 
+TEST(ThresholdAdaptive, GaussRoundsTheMeansOfFlatImagesAsItAlwaysHas)
+{
+    // Without a delta the last bit of the mean decides: so many grey levels lie above their own mean.
+    struct { int mask, levelsAbove; } cases[] = {{5, 255}, {9, 0}, {11, 4}, {21, 18}};
+    for (const auto& c : cases) {
+        Context context(c.mask, 0);
+        std::vector<uint8_t> buffer(10'000);
+        int levelsAbove = 0;
+        for (int level = 0; level <= 255; ++level) {
+            uint8_t pixel = uint8_t(level);
+            ASSERT_EQ(qraiThresholdAdaptiveGauss_8u_C1IR(&pixel, 1, {1, 1}, 0, greater, other, BorderKindReplicate, 0, context, buffer.data()), StatusOk);
+            levelsAbove += pixel == greater;
+        }
+        EXPECT_EQ(levelsAbove, c.levelsAbove) << "mask " << c.mask;
+    }
+}
+
 TEST(ThresholdAdaptive, SomeDeltasDecideAlone)
 {
     const uint8_t src[2] = {0, 255};
