@@ -76,10 +76,11 @@ private:
     bool pending = false;
 };
 
-uint8_t plus(uint8_t sample, double noise) { return saturate<uint8_t>(sample + truncate(noise)); }
-uint16_t plus(uint16_t sample, double noise) { return saturate<uint16_t>(sample + truncate(noise)); }
-int16_t plus(int16_t sample, double noise) { return saturate<int16_t>(sample + truncate(noise)); }
-float plus(float sample, double noise) { return static_cast<float>(noise + sample); }
+template <class T> T plus(T sample, double noise)
+{
+    if constexpr (std::is_floating_point_v<T>) return static_cast<T>(sample + noise);
+    else return saturate<T>(sample + truncate(noise));
+}
 
 /// Alpha samples draw no numbers, so that AC4 and C3 images of the same colours get the same noise.
 template <class Noise, class T>
