@@ -95,7 +95,8 @@ QRAI_API(StatusCode) qraiFilterRow32f_16u_C3R(const uint16_t* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiFilterRow32f_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int32_t kernelLength, int32_t anchor);
 QRAI_API(StatusCode) qraiFilterRow32f_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int32_t kernelLength, int32_t anchor);
 
-/* The same with a kernel of the images' own kind. Integer images have a divisor for the sum. */
+/* The same with a kernel of the images' own kind. Integer images have a divisor for the sum, and all of them are divided
+   approximately. */
 QRAI_API(StatusCode) qraiFilterRow_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
 QRAI_API(StatusCode) qraiFilterRow_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
 QRAI_API(StatusCode) qraiFilterRow_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
@@ -133,7 +134,8 @@ QRAI_API(StatusCode) qraiFilterColumn32f_16u_C3R(const uint16_t* pSrc, int srcSt
 QRAI_API(StatusCode) qraiFilterColumn32f_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int32_t kernelLength, int32_t anchor);
 QRAI_API(StatusCode) qraiFilterColumn32f_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int32_t kernelLength, int32_t anchor);
 
-/* The same with a kernel of the images' own kind. Integer images have a divisor for the sum. */
+/* The same with a kernel of the images' own kind. Integer images have a divisor for the sum, and all of them are divided
+   approximately. */
 QRAI_API(StatusCode) qraiFilterColumn_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
 QRAI_API(StatusCode) qraiFilterColumn_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
 QRAI_API(StatusCode) qraiFilterColumn_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int32_t kernelLength, int32_t anchor, int32_t divisor);
@@ -238,8 +240,9 @@ QRAI_API(StatusCode) qraiDecimateFilterRow_8u_C1R(const uint8_t* pSrc, int srcSt
 QRAI_API(StatusCode) qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int32_t channelCount, int32_t* pContextSize, int32_t* pBufferSize);
 
 /* Prepare a context. The kernel is a table of kernelSize.height rows of kernelSize.width taps; 16s taps come with a
-   divisor for the sum, and are not for 32f images. roundMode is the RoundMode by which results become integers.
-   dataType and channelCount are those of the images that the context is for. Any number of calls may use it at a time. */
+   divisor for the sum, and are not for 32f images. Their quotient is exact for 8u images and for 16s images of one or two
+   channels, and approximate for the others. roundMode is the RoundMode by which results become integers. dataType and
+   channelCount are those of the images that the context is for. Any number of calls may use it at a time. */
 QRAI_API(StatusCode) qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int32_t divisor, int dataType, int32_t channelCount, int roundMode, FilterBorderContext* pContext);
 QRAI_API(StatusCode) qraiFilterBorderInit_32f(const float* pKernel, RoiSize kernelSize, int dataType, int32_t channelCount, int roundMode, FilterBorderContext* pContext);
 

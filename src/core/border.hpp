@@ -73,16 +73,8 @@ public:
         if (rows.kind == BorderKindConst && around.value) std::copy_n(around.value, layout.processed, constant);
     }
 
-    /// Pixels of row y from pixel x on; the region begins at 0. They are copied to the buffer only where some don't lie in
-    /// memory.
-    const T* read(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, T* buffer) const
-    {
-        if (!rows.isConstant(y) && x >= columns.first && x + pixels <= columns.end) return src.row(rows.source(y)) + x * elements;
-        copy(y, x, pixels, buffer);
-        return buffer;
-    }
-
-    [[gnu::noinline]] void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, T* to) const
+    /// Copies pixels of row y, from pixel x on, to elements of any type. Both count from the first pixel of the region.
+    template <class To> [[gnu::noinline]] void copy(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, To* to) const
     {
         const ptrdiff_t end = x + pixels;
         if (rows.isConstant(y)) return void(repeat(constant, pixels, to));
@@ -102,7 +94,7 @@ public:
     const BorderAxis rows, columns;
 
 private:
-    T* repeat(const T* pixel, ptrdiff_t count, T* to) const
+    template <class To> [[gnu::noinline]] To* repeat(const T* pixel, ptrdiff_t count, To* to) const
     {
         if (elements == 1) return std::fill_n(to, count, *pixel);
         for (; count > 0; --count) to = std::copy_n(pixel, elements, to);

@@ -14,9 +14,8 @@ namespace {
 /// kernels for 8-bit images need no more than 16 bits, and only those with very small next to large taps exceed a double.
 struct Sums {
     enum Type { Int16, Float, Int32, Double, DoubleInOrder, Int64 } type;
-    double unit = 1;                                           // the sums are whole multiples of it, and come without it
-    double largest = std::numeric_limits<double>::infinity();  // no sum has a larger magnitude
-    int lowest = 0;                                            // the lowest sum of 16 bits
+    double unit = 1;  // the sums are whole multiples of it, and come without it
+    int lowest = 0;   // the lowest sum of 16 bits
 };
 
 template <class Use> void forEachTap(const Kernel& kernel, Use use)
@@ -25,12 +24,11 @@ template <class Use> void forEachTap(const Kernel& kernel, Use use)
         for (ptrdiff_t column = 0; column < kernel.size.width; ++column) use(kernel(row, column));
 }
 
-/// The exponent of the lowest bit that is set in a finite value other than 0.
+/// The exponent of the lowest bit that is set in a normal value.
 int lowestBit(double value)
 {
-    int exponent;
-    const double fraction = std::frexp(value, &exponent);
-    return exponent - 53 + std::countr_zero(static_cast<uint64_t>(std::ldexp(std::abs(fraction), 53)));
+    const uint64_t bits = std::bit_cast<uint64_t>(value), fraction = bits | uint64_t{1} << 52;
+    return static_cast<int>(bits >> 52 & 0x7FF) - 1075 + std::countr_zero(fraction);
 }
 
 template <class Pixel> Sums sumsOf(const Kernel& kernel)
@@ -42,21 +40,20 @@ template <class Pixel> Sums sumsOf(const Kernel& kernel)
         (tap < 0 ? negative : positive) += tap;
         if (tap != 0 && std::isfinite(tap)) lowBit = std::min(lowBit, lowestBit(tap));
     });
-    const double largest = (positive - negative) * std::max(-low, high);
+    const double largest = (positive - negative) * std::max(-low, high);  // the largest magnitude of a sum
     if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Sums::Int64 : Sums::DoubleInOrder};
 
     double unit = 1;
     if (lowBit < 0) {
         uint64_t divisor = 0;
-        forEachTap(kernel, [&](double tap) {
-            divisor = std::gcd(divisor, static_cast<uint64_t>(std::ldexp(std::abs(tap), -lowBit)));
-        });
-        unit = std::ldexp(static_cast<double>(divisor), lowBit);
+        const double scale = std::ldexp(1, -lowBit);
+        forEachTap(kernel, [&](double tap) { divisor = std::gcd(divisor, static_cast<uint64_t>(std::abs(tap) * scale)); });
+        unit = static_cast<double>(divisor) / scale;
     }
     // The sums of 16 bits wrap, but can be told apart while there are no more of them than values.
     if (sizeof(Pixel) == 1 && (positive - negative) / unit * (high - low) < 0x1p16)
-        return {Sums::Int16, unit, largest, static_cast<int>((positive * low + negative * high) / unit)};
-    return {largest / unit <= 0x1p24 ? Sums::Float : largest / unit < 0x1p31 ? Sums::Int32 : Sums::Double, unit, largest};
+        return {Sums::Int16, unit, static_cast<int>((positive * low + negative * high) / unit)};
+    return {largest / unit <= 0x1p24 ? Sums::Float : largest / unit < 0x1p31 ? Sums::Int32 : Sums::Double, unit};
 }
 
 /// Whether multiplication by the value is exact.
@@ -66,82 +63,57 @@ bool isPowerOfTwo(double value)
     return std::abs(std::frexp(value, &exponent)) == 0.5;
 }
 
-/// Makes pixels of sums, and uses the sums as scratch memory.
+/// Makes pixels of sums: multiplies by a factor, and rounds.
 template <class Pixel> class Finish {
 public:
-    Finish(const Rounding& rounding, const Sums& sums)
-        : rounding(rounding), factor(rounding.factor * sums.unit), lowestSum(sums.lowest)
+    Finish(const Rounding& rounding, const Sums& sums) : rounding(rounding), factor(rounding.factor * sums.unit), lowestSum(sums.lowest)
     {
         const bool smallQuotient = rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0;
-        inRange = sums.largest * std::abs(rounding.factor) < highest<int32_t>;
-        inFloat = inRange && (rounding.inSingle || isPowerOfTwo(factor) || smallQuotient);
+        floatSuffices = rounding.inSingle || isPowerOfTwo(factor) || smallQuotient;
     }
 
-    void operator()(ptrdiff_t count, uint16_t* sums, Pixel* pixels) const
+    template <class Sum> void operator()(ptrdiff_t count, const Sum* sums, Pixel* pixels) const
     {
-        alignas(64) float wide[sumsAtOnce];
-        const int lowest = lowestSum;
-        for (ptrdiff_t i = 0; i < count; ++i) wide[i] = static_cast<float>(static_cast<uint16_t>(sums[i] - lowest) + lowest);
-        (*this)(count, wide, pixels);
-    }
-
-    void operator()(ptrdiff_t count, float* sums, Pixel* pixels) const
-    {
-        if (inFloat) return round(count, sums, pixels, static_cast<float>(factor));
-        alignas(64) double wide[sumsAtOnce];
-        std::copy_n(sums, count, wide);
-        (*this)(count, wide, pixels);
-    }
-
-    void operator()(ptrdiff_t count, double* sums, Pixel* pixels) const
-    {
-        if (inRange && !rounding.inSingle) return round(count, sums, pixels, factor);
-        for (ptrdiff_t i = 0; i < count; ++i) sums[i] *= factor;
-        if (inRange) {
-            alignas(64) float single[sumsAtOnce];
-            std::copy_n(sums, count, single);
-            return round(count, single, pixels, 1.0f);
-        }
-        for (ptrdiff_t i = 0; i < count; ++i) {
-            const double value = rounding.inSingle ? static_cast<float>(sums[i]) : sums[i];
-            sums[i] = value == value ? std::clamp<double>(value, lowest<int32_t>, highest<int32_t>) : 0;
-        }
-        round(count, sums, pixels, 1.0);
-    }
-
-    template <class Integer> void operator()(ptrdiff_t count, Integer* sums, Pixel* pixels) const
-    {
-        alignas(64) double wide[sumsAtOnce];
-        for (ptrdiff_t i = 0; i < count; ++i) wide[i] = static_cast<double>(static_cast<std::make_signed_t<Integer>>(sums[i]));
-        (*this)(count, wide, pixels);
+        constexpr bool floats = std::is_same_v<decltype(value(Sum{}, 0)), float>;
+        if (floats ? floatSuffices : rounding.inSingle) multiply<float>(count, sums, pixels);
+        else multiply<double>(count, sums, pixels);
     }
 
 private:
-    /// Needs products that an int32_t can hold.
-    template <class Real> void round(ptrdiff_t count, const Real* sums, Pixel* pixels, Real factor) const
+    // Which number a sum stands for.
+    static float value(uint16_t sum, int lowest) { return static_cast<float>(static_cast<uint16_t>(sum - lowest) + lowest); }
+    static double value(uint32_t sum, int) { return static_cast<int32_t>(sum); }
+    static double value(uint64_t sum, int) { return static_cast<double>(static_cast<int64_t>(sum)); }
+    template <class Real> static Real value(Real sum, int) { return sum; }
+
+    template <class Real, class Sum> [[gnu::noinline]] void multiply(ptrdiff_t count, const Sum* sums, Pixel* pixels) const
     {
-        withRoundMode(rounding.mode, [&](auto mode) {
-            // An inexact reciprocal leaves an error just above and below whole numbers and halves. They all lie on a grid
-            // that is coarser than the error, and finer than the distance of any other quotient from them.
-            constexpr Real grid = std::is_same_v<Real, float> ? 768 : 0x1.8p20;
-            const auto quotient = [=](Real sum) { return (sum * factor + grid) - grid; };
-            const auto product = [=](Real sum) { return sum * factor; };
-            if (rounding.isQuotient) round<mode>(count, sums, pixels, quotient);
-            else round<mode>(count, sums, pixels, product);
-        });
+        // Products of doubles are complete before they are rounded to single precision.
+        const decltype(value(Sum{}, 0) + Real{}) by = factor;
+        const int lowest = lowestSum;
+        alignas(64) Real products[sumsAtOnce];
+        for (ptrdiff_t i = 0; i < count; ++i) products[i] = static_cast<Real>(value(sums[i], lowest) * by);
+        withRoundMode(rounding.mode, [&](auto mode) { round<mode>(count, products, pixels); });
     }
 
-    template <int mode, class Real, class Value>
-    static void round(ptrdiff_t count, const Real* sums, Pixel* pixels, Value value)
+    template <int mode, class Real> [[gnu::noinline]] void round(ptrdiff_t count, const Real* products, Pixel* pixels) const
     {
-        for (ptrdiff_t i = 0; i < count; ++i) pixels[i] = saturate<Pixel>(toWhole<mode>(value(sums[i])));
+        // An inexact reciprocal leaves an error just above and below whole numbers and halves. They all lie on a grid that
+        // is coarser than the error, and finer than the distance of any other quotient from them.
+        constexpr Real grid = std::is_same_v<Real, float> ? 768 : 0x1.8p20;
+        if (rounding.isQuotient)
+            for (ptrdiff_t i = 0; i < count; ++i) pixels[i] = toInteger<Pixel, mode>((products[i] + grid) - grid);
+        else
+            for (ptrdiff_t i = 0; i < count; ++i) {
+                const bool isNumber = sizeof(Pixel) < 4 || products[i] == products[i];  // narrow pixels are 0 for NaNs anyway
+                pixels[i] = toInteger<Pixel, mode>(isNumber ? products[i] : 0);
+            }
     }
 
     Rounding rounding;
     double factor;
     int lowestSum;
-    bool inRange;  // an int32_t can hold the products of sums and factor
-    bool inFloat;  // where the sums are floats, so can these products be
+    bool floatSuffices;  // for the products of sums that fit a float
 };
 
 /// Images of floats take sums as they are.
@@ -173,16 +145,15 @@ void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& arou
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
     Sums how{Sums::DoubleInOrder};
     if constexpr (!ofFloats) how = sumsOf<Src>(kernel);
-    if (rounding.wraps && how.largest >= 0x1p31) how = {Sums::Int32};
+    if (rounding.wraps && how.type > Sums::Int32) how = {Sums::Int32};
 
     const PaddedImage<Src> image(layout, roi, wholeElements(src), around);
     const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto* to) {
-        Src buffer[loadedAtOnce];
-        std::copy_n(image.read(y - around.reach.top, x - around.reach.left, pixels, buffer), pixels * layout.elements, to);
+        image.copy(y - around.reach.top, x - around.reach.left, pixels, to);
     };
 
     const Finish<Dst> finish(rounding, how);
-    const auto store = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto* sums) {
+    const auto store = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, const auto* sums) {
         alignas(64) Dst colours[sumsAtOnce];
         Dst* const to = wholeElements(dst).row(y) + x * layout.elements;
         finish(pixels * layout.elements, sums, layout.keepsAlpha() ? colours : to);

@@ -12,6 +12,7 @@ namespace {
 // Sums of weighted rows
 // ---------------------------------------------------------------------------------------------------------------------
 
+/// What a single tap contributes to a row of sums: the row of pixels that it meets in one window after the other.
 template <class Work> struct WeightedRow { const Work* elements; Work weight; };
 
 template <class Work> Work weightOf(double value)
@@ -66,63 +67,74 @@ void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdif
 // Sums of windows
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image.
-template <class Work> constexpr ptrdiff_t ringLength = 32768 / sizeof(Work);
-constexpr ptrdiff_t shortestStrip = 48;
-
-constexpr ptrdiff_t ringRowLength(ptrdiff_t strip, ptrdiff_t overhang) { return (strip + overhang + 15) / 16 * 16; }
+/// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image. It lives on the
+/// stack, of which threads may have little.
+template <class Work> constexpr ptrdiff_t ringLength = 20480 / sizeof(Work);
+constexpr ptrdiff_t mostTaps = 256;      // of a window with a ring
+constexpr ptrdiff_t stripMultiple = 16;  // strips of so many pixels are whole vectors
 
 template <class Work, Exact exact>
 void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    alignas(64) Work ring[ringLength<Work>];
-    alignas(64) Work sums[sumsAtOnce];
+    alignas(64) Work ring[ringLength<Work>], sums[sumsAtOnce];
     const ptrdiff_t elements = layout.elements, overhang = (window.width - 1) * elements;
-    const ptrdiff_t room = ringLength<Work> / window.height / 16 * 16 - overhang;
-    const ptrdiff_t stripLength = std::min(sumsAtOnce, room) / shortestStrip * shortestStrip, strip = stripLength / elements;
-    const ptrdiff_t rowLength = ringRowLength(stripLength, overhang);
+    const ptrdiff_t longest = std::min(sumsAtOnce, ringLength<Work> / window.height - overhang);
+    const ptrdiff_t strip = longest / elements / stripMultiple * stripMultiple, rowLength = strip * elements + overhang;
 
-    struct { ptrdiff_t row, offset; Work weight; } taps[tapsAtOnce];
-    ptrdiff_t tapCount = 0;
+    WeightedRow<Work> rows[mostTaps];
+    ptrdiff_t count = 0;
     for (ptrdiff_t row = 0; row < window.height; ++row)
         for (ptrdiff_t column = 0; column < window.width; ++column)
             if (const double w = weight(row, column); w != 0 || exact != Exact::Sums)
-                taps[tapCount++] = {row, column * elements, weightOf<Work>(w)};
+                rows[count++] = {ring + row * rowLength + column * elements, weightOf<Work>(w)};
 
+    // Where the window goes down by a row, so does all that points into the ring.
+    const ptrdiff_t toLast = (window.height - 1) * rowLength;
+    const auto down = [=, last = ring + toLast](auto* place) { return place < last ? place + rowLength : place - toLast; };
+    Work* top = ring;
     for (ptrdiff_t x = 0; x < roi.width; x += strip) {
         const ptrdiff_t pixels = std::min(strip, roi.width - x);
         for (ptrdiff_t y = 0; y < roi.height; ++y) {
-            const auto ringRow = [&, first = y % window.height](ptrdiff_t row) {
-                return ring + (first + row < window.height ? first + row : first + row - window.height) * rowLength;
-            };
-            for (ptrdiff_t row = y ? window.height - 1 : 0; row < window.height; ++row)
-                load(y + row, x, pixels + window.width - 1, ringRow(row));
-            WeightedRow<Work> rows[tapsAtOnce];
-            for (ptrdiff_t i = 0; i < tapCount; ++i) rows[i] = {ringRow(taps[i].row) + taps[i].offset, taps[i].weight};
-            addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, tapCount, true);
+            Work* to = top;
+            for (ptrdiff_t row = 0; row < window.height; ++row, to = down(to))
+                if (y == 0 || row == window.height - 1) load(y + row, x, pixels + window.width - 1, to);
+            addRows<exact != Exact::Nothing>(pixels * elements, sums, rows, count, true);
             store(y, x, pixels, sums);
+            top = down(top);
+            for (ptrdiff_t i = 0; i < count; ++i) rows[i].elements = down(rows[i].elements);
         }
     }
 }
 
-/// Without a ring, for windows of any size.
+/// Adds the weighted pixels of a single row of a window, which may have any width.
+template <class Work, Exact exact, class Weight>
+void addWindowRow(Layout layout, ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, ptrdiff_t width, Weight weight, LoadPixels<Work> load,
+                  Work* sums, bool first)
+{
+    constexpr ptrdiff_t atOnce = 64;
+    alignas(64) Work pixelRow[sumsAtOnce + (atOnce - 1) * 4];
+    WeightedRow<Work> rows[atOnce];
+    for (ptrdiff_t left = 0; left < width; left += atOnce) {
+        const ptrdiff_t count = std::min(atOnce, width - left);
+        load(y, x + left, pixels + count - 1, pixelRow);
+        for (ptrdiff_t i = 0; i < count; ++i) rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(left + i))};
+        addRows<exact != Exact::Nothing>(pixels * layout.elements, sums, rows, count, first && left == 0);
+    }
+}
+
+/// Without a ring, for large windows: every row is loaded for each window that it belongs to.
 template <class Work, Exact exact>
 void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    alignas(64) Work pixelRow[loadedAtOnce], sums[sumsAtOnce];
-    WeightedRow<Work> rows[tapsAtOnce];
+    alignas(64) Work sums[sumsAtOnce];
     const ptrdiff_t strip = sumsAtOnce / layout.elements;
     for (ptrdiff_t x = 0; x < roi.width; x += strip) {
         const ptrdiff_t pixels = std::min(strip, roi.width - x);
         for (ptrdiff_t y = 0; y < roi.height; ++y) {
-            for (ptrdiff_t row = 0; row < window.height; ++row)
-                for (ptrdiff_t left = 0; left < window.width; left += tapsAtOnce) {
-                    const ptrdiff_t width = std::min(tapsAtOnce, window.width - left);
-                    load(y + row, x + left, pixels + width - 1, pixelRow);
-                    for (ptrdiff_t i = 0; i < width; ++i)
-                        rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(row, left + i))};
-                    addRows<exact != Exact::Nothing>(pixels * layout.elements, sums, rows, width, row == 0 && left == 0);
-                }
+            for (ptrdiff_t row = 0; row < window.height; ++row) {
+                const auto weightInRow = [&](ptrdiff_t column) { return weight(row, column); };
+                addWindowRow<Work, exact>(layout, y + row, x, pixels, window.width, weightInRow, load, sums, row == 0);
+            }
             store(y, x, pixels, sums);
         }
     }
@@ -131,9 +143,10 @@ void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
 template <class Work, Exact exact>
 void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    const ptrdiff_t overhang = (ptrdiff_t{window.width} - 1) * layout.elements;
-    const bool fitsRing = window.width <= tapsAtOnce && window.height <= tapsAtOnce / window.width
-                          && window.height * ringRowLength(shortestStrip, overhang) <= ringLength<Work>;
+    // Neighbouring strips both load their overhang, so that short ones with a long overhang don't pay.
+    const ptrdiff_t least = (stripMultiple + 4 * (ptrdiff_t{window.width} - 1)) * layout.elements;
+    const bool fitsRing = window.width <= mostTaps && window.height <= mostTaps / window.width
+                          && window.height * least <= ringLength<Work>;
     (fitsRing ? sumWithRing<Work, exact> : sumRowByRow<Work, exact>)(layout, roi, window, weight, load, store);
 }
 
@@ -141,7 +154,7 @@ void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, L
 bool split(RoiSize window, Weights weight, double* column, double* row)
 {
     const auto [width, height] = window;
-    if (std::max(width, height) > tapsAtOnce || width + height + 4 > width * height) return false;
+    if (std::max(width, height) > mostTaps || width + height + 4 > width * height) return false;
 
     ptrdiff_t i = 0;
     while (i < width * height - 1 && weight(i / width, i % width) == 0) ++i;
@@ -165,15 +178,10 @@ template <class Work, Exact exact>
 void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
     if constexpr (exact == Exact::Sums) {
-        double column[tapsAtOnce], row[tapsAtOnce];
+        double column[mostTaps], row[mostTaps];
         if (split(window, weight, column, row)) {
-            alignas(64) Work pixelRow[loadedAtOnce];
-            WeightedRow<Work> weighted[tapsAtOnce];
-            for (ptrdiff_t x = 0; x < window.width; ++x)
-                weighted[x] = {pixelRow + x * layout.elements, weightOf<Work>(row[x])};
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
-                load(y, x, pixels + window.width - 1, pixelRow);
-                addRows<true>(pixels * layout.elements, to, weighted, window.width, true);
+                addWindowRow<Work, exact>(layout, y, x, pixels, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);
             };
             const auto weightOfRow = [&](ptrdiff_t y, ptrdiff_t) { return column[y]; };
             return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, weightOfRow, loadSums, store);

@@ -6,17 +6,14 @@
 
 namespace qrai {
 
-/// A kernel is applied in parts of at most so many taps.
-inline constexpr ptrdiff_t tapsAtOnce = 512;
-
-/// Sums come in blocks of at most so many elements, and pixels are asked for in blocks that suffice for them.
-inline constexpr ptrdiff_t sumsAtOnce = 960, loadedAtOnce = sumsAtOnce + (tapsAtOnce - 1) * 4;
+/// Sums come in blocks of at most so many elements.
+inline constexpr ptrdiff_t sumsAtOnce = 960;
 
 /// Reads pixels of row y, from pixel x on. Both count from the first pixel of the first window.
 template <class Work> using LoadPixels = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to)>;
 
-/// Takes the sums of pixels of row y, from pixel x on. It may use them as scratch memory.
-template <class Work> using StoreSums = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* sums)>;
+/// Takes the sums of pixels of row y, from pixel x on.
+template <class Work> using StoreSums = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, const Work* sums)>;
 
 /// The weights of a window.
 using Weights = FunctionRef<double(ptrdiff_t row, ptrdiff_t column)>;

@@ -191,6 +191,10 @@ TEST(Filter, KnownValues)
     const std::vector<uint8_t> white(258, 255);
     EXPECT_EQ(qraiFilter_Round16s_8u_C1R(white.data(), 258, &result, 1, {1, 1}, taps.data(), {258, 1}, {257, 0}, 1, 0, nullptr), StatusOk);
     EXPECT_EQ(result, 255);
+    // This sum is below 2^31, but not once it is rounded to single precision.
+    const float huge[] = {8421504, 0.375f};
+    EXPECT_EQ(qraiFilter32f_8u_C1R(white.data(), 2, &result, 1, {1, 1}, huge, {2, 1}, {1, 0}), StatusOk);
+    EXPECT_EQ(result, 255);
 }
 
 TEST(Filter, WrongArgumentsDecideTheStatusInOrder)
