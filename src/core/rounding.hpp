@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <cmath>
 #include <limits>
 #include <type_traits>
 #include <utility>
@@ -16,12 +17,6 @@ namespace qrai {
 template <class T> inline constexpr T lowest = std::numeric_limits<T>::lowest();
 template <class T> inline constexpr T highest = std::numeric_limits<T>::max();
 
-/// A product of two elements, which may need every bit of its type; also the parts of a complex one.
-template <class Integer> struct Product {
-    Integer value;
-    constexpr operator Integer() const { return value; }
-};
-
 /// The nearest value that T can hold, for integers of any two types.
 template <class T, class Exact> constexpr T saturate(Exact value)
 {
@@ -29,16 +24,18 @@ template <class T, class Exact> constexpr T saturate(Exact value)
     constexpr Exact high = std::cmp_less(highest<T>, highest<Exact>) ? static_cast<Exact>(highest<T>) : highest<Exact>;
     return static_cast<T>(std::clamp(value, low, high));
 }
-template <class T, class Integer> constexpr T saturate(Product<Integer> product) { return saturate<T>(product.value); }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // The scale factor of the Sfs forms: the exact result times 2^-scale, to nearest with ties to even, saturated.
 // The exact result comes in a signed type that has room for twice its magnitude, or as a Product.
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <class T> struct Unscaled {
-    template <class Exact> constexpr T operator()(Exact value) const { return saturate<T>(value); }
+/// A product of two elements, or a part of a complex one, which may need every bit of its type.
+template <class Integer> struct Product {
+    Integer value;
+    constexpr operator Integer() const { return value; }
 };
+template <class T, class Integer> constexpr T saturate(Product<Integer> product) { return saturate<T>(product.value); }
 
 /// Shift is an int, or an std::integral_constant where the compiler is to know it.
 template <class T, class Shift> struct ScaledDown {
@@ -90,7 +87,7 @@ template <class T, class Use> void withScale(int scale, Use&& use)
         };
         if (constant(std::make_integer_sequence<int, 8>{})) return;
     }
-    if (scale == 0) use(Unscaled<T>{});
+    if (scale == 0) use([](auto exact) { return saturate<T>(exact); });
     else if (scale > 0) use(ScaledDown<T, int>{scale});
     else use(ScaledUp<T>{-std::max<int>(scale, -CHAR_BIT * int{sizeof(T)})});
 }
@@ -114,19 +111,18 @@ template <class Real> constexpr Real nearestEven(Real value)
 }
 
 /// The value rounded by a RoundMode. A Whole must be able to hold it.
-template <int mode, class Whole = int32_t, class Real> constexpr Whole toWhole(Real value)
+template <int mode, class Whole = int32_t, class Real> Whole toWhole(Real value)
 {
     if constexpr (mode == RoundModeEven) {
-#if defined(__GNUC__) && !defined(__clang__)
+#if __has_builtin(__builtin_irint)
         // A single instruction, also in vector code.
-        if constexpr (!std::is_same_v<Whole, uint32_t>)
-            return static_cast<Whole>(std::is_same_v<Real, float> ? __builtin_irintf(value) : __builtin_irint(value));
+        if constexpr (!std::is_same_v<Whole, uint32_t>) return static_cast<Whole>(__builtin_irint(value));
 #endif
         value = nearestEven(value);
-    } else if constexpr (mode != RoundModeZero) {
+    } else if constexpr (mode == RoundModeAway) {
         // The number below 1/2 is the largest one that can't lift itself to 1.
         constexpr Real half = (1 - std::numeric_limits<Real>::epsilon() / 2) / 2;
-        value += std::is_signed_v<Whole> && value < 0 ? -half : half;
+        value += std::is_signed_v<Whole> ? std::copysign(half, value) : half;
     }
     return static_cast<Whole>(value);
 }

@@ -26,15 +26,15 @@ void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, i
 {
     // Below -127 every value but 0 has always saturated, however small, except where 32 bits are to be exact.
     const bool exact = sizeof(Dst) == 4 && (roundMode == RoundModeEven || std::is_unsigned_v<Dst>);
-    constexpr int most = 200;  // enough to saturate the smallest float
-    scale = scale < -127 && !exact ? -most : std::clamp(scale, -most, most);
+    constexpr int most = 200, least = 149;  // enough to saturate the smallest float, and to leave nothing of the largest
+    scale = scale < -127 && !exact ? -most : std::clamp(scale, -most, least);
 
-    // Two factors, since one float can't hold all of them, and an infinite one would make NaNs of zeros.
-    const float factor = std::ldexp(1.0f, -scale / 2), rest = std::ldexp(1.0f, scale / 2 - scale);
-
-    using Real = std::conditional_t<std::is_integral_v<Src> && sizeof(Src) == 4, double, float>;  // holds every Src
+    // In a float the factor may be infinite. It makes a NaN of a zero, and that gives 0 again.
+    constexpr bool inFloat = sizeof(Dst) < 4 && (sizeof(Src) < 4 || std::is_same_v<Src, float>);
+    using Real = std::conditional_t<inFloat, float, double>;
+    const Real factor = std::ldexp(Real{1}, -scale);
     withRoundMode(roundMode, [&](auto mode) {
-        mapElements(layout, roi, dst, [=](Src value) { return toInteger<Dst, mode>(Real(value) * factor * rest); }, src);
+        mapElements(layout, roi, dst, [=](Src value) { return toInteger<Dst, mode>(static_cast<Real>(value) * factor); }, src);
     });
 }
 
