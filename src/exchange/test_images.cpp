@@ -31,19 +31,26 @@ template <class T> StatusCode jaehne(Layout layout, Image<T> dst, RoiSize roi)
     constexpr double amplitude = isFloat ? 0.49999 : sizeof(T) == 1 ? 127.99999 : sizeof(T) == 2 ? 32767.99999 : 2147483647.99999;
     constexpr int lift = isFloat || std::is_unsigned_v<T> ? 1 : 0;
     const double centreX = 0.5 * (roi.width - 1), centreY = 0.5 * (roi.height - 1), period = 4.0 * roi.height;
-    draw(layout, roi, dst, [=](int x, int y) {
+
+    // The upper left quarter tells the rest, as long as no row overwrites a part of the one before.
+    const bool symmetric = !rowsOverlap(layout, dst, roi);
+    const RoiSize drawn = symmetric ? RoiSize{roi.width - roi.width / 2, roi.height - roi.height / 2} : roi;
+    draw(layout, drawn, dst, [=](int x, int y) {
         const double right = x - centreX, down = y - centreY;
         return static_cast<T>((sine((right * right + down * down) * 6.283185307179586 / period) + lift) * amplitude);
     });
+    for (ptrdiff_t y = 0; y < drawn.height; ++y)
+        for (ptrdiff_t x = drawn.width; x < roi.width; ++x)
+            copyPixels(layout, dst.row(y) + x * layout.elements, dst.row(y) + (roi.width - 1 - x) * layout.elements, 1);
+    for (ptrdiff_t y = drawn.height; y < roi.height; ++y) copyPixels(layout, dst.row(y), dst.row(roi.height - 1 - y), roi.width);
     return StatusOk;
 }
 
 template <class T> StatusCode ramp(Layout layout, Image<T> dst, RoiSize roi, double offset, double slope, int axis)
 {
     if (StatusCode bad = firstOf(nullPointer(dst), badStep(dst), badSize(roi))) return bad;
-    dst.step -= dst.step % sizeof(T);  // ramps have always rounded steps down to whole elements
     const auto along = [&](auto place) {
-        draw(layout, roi, dst, [=](int x, int y) {
+        draw(layout, roi, wholeElements(dst), [=](int x, int y) {
             const double value = place(x, y) * slope + offset;
             if constexpr (std::is_same_v<T, float>) return static_cast<float>(value);
             else return toInteger<T, RoundModeAway>(value);

@@ -15,6 +15,11 @@ TEST(ImageJaehne, RingsAroundTheCentre)
     EXPECT_EQ(odd.values(), (std::vector<uint8_t>{238, 191, 238, 191, 127, 191, 238, 191, 238}));
     EXPECT_EQ(even.values(), (std::vector<uint8_t>{246, 176, 176, 246, 246, 176, 176, 246}));
 
+    // Where rows overlap, each overwrites a part of the one before.
+    uint8_t overlapping[6];
+    EXPECT_EQ(qraiImageJaehne_8u_C1R(overlapping, 1, {3, 4}), StatusOk);
+    EXPECT_EQ(std::vector<int>(overlapping, overlapping + 6), (std::vector<int>{250, 188, 188, 250, 226, 250}));
+
     // Signed values never reach the lowest one.
     TestImage<int8_t> large(301, 201);
     EXPECT_EQ(qraiImageJaehne_8s_C1R(large.data(), large.step, large.size()), StatusOk);
