@@ -390,8 +390,8 @@ QRAI_API(StatusCode) qraiBinToGray_1u16u_C1R(const uint8_t* pSrc, int srcStep, i
 QRAI_API(StatusCode) qraiBinToGray_1u16s_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t value0, int16_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u32f_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, float* pDst, int dstStep, RoiSize roiSize, float value0, float value1);
 
-/* Sets the bits of the pixels above the threshold and clears all others. Bits are counted from the lowest one of a byte. Those
-   around the region keep their values. */
+/* Sets the bits of the pixels above the threshold and clears those of all others. Bits are counted from the lowest one of a
+   byte; those that belong to no pixel of the region keep their values. */
 QRAI_API(StatusCode) qraiGrayToBin_8u1u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, uint8_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_16u1u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, uint16_t threshold);
 QRAI_API(StatusCode) qraiGrayToBin_16s1u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, int16_t threshold);

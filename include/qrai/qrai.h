@@ -16,7 +16,7 @@
    Arguments come in this order: sources, destinations, the region's size, and what else the operation needs.
 
    Any number of threads may call functions at once. Only the pixels that a call writes are its own for that time; with AC4
-   images and masks that includes what the call leaves as it was, since it may be written back unchanged. */
+   images, one-bit images and masks that includes what the call leaves as it was, since it may be written back unchanged. */
 #ifndef QRAI_H
 #define QRAI_H
 
