@@ -64,7 +64,8 @@ QRAI_API(StatusCode) qraiAdd_32f_AC4R(const float* pSrc1, int src1Step, const fl
 QRAI_API(StatusCode) qraiAdd_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
 /* Subtracts the FIRST image from the SECOND: dst = src2 - src1, scaled by scaleFactor; in place srcDst = srcDst - src.
-   Unsigned results below 0 become 0. */
+   Unsigned results below 0 become 0. For the absolute difference of unsigned images, subtract them both ways and join the
+   results by qraiMaxEvery. */
 QRAI_API(StatusCode) qraiSub_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSub_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSub_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

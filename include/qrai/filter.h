@@ -1,4 +1,4 @@
-/* Filters. */
+/* Filters: convolutions with any kernel, to smooth, to sharpen or to find edges, and reductions. */
 #ifndef QRAI_FILTER_H
 #define QRAI_FILTER_H
 
@@ -227,12 +227,14 @@ QRAI_API(StatusCode) qraiDecimateFilterColumn_8u_C1R(const uint8_t* pSrc, int sr
 QRAI_API(StatusCode) qraiDecimateFilterRow_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, uint8_t* pDst, int dstStep, int fraction);
 
 /* Convolutions that make up the pixels beyond the edge of the region themselves, with a kernel that is prepared once,
-   in a context:
+   in a context. This one smooths:
 
+       const int16_t kernel[] = {1, 2, 1, 2, 4, 2, 1, 2, 1};
+       const RoiSize kernelSize = {3, 3};
        qraiFilterBorderGetSize(kernelSize, roiSize, DataType8u, DataType16s, 1, &contextSize, &bufferSize);
        context = malloc(contextSize);
        buffer = malloc(bufferSize);
-       qraiFilterBorderInit_16s(kernel, kernelSize, divisor, DataType8u, 1, RoundModeEven, context);
+       qraiFilterBorderInit_16s(kernel, kernelSize, 16, DataType8u, 1, RoundModeEven, context);
        qraiFilterBorder_8u_C1R(src, srcStep, dst, dstStep, roiSize, BorderKindReplicate, &value, context, buffer);
 
    GetSize reports how many bytes the context and the buffer of a call need. dataType is the DataTypeCode of the images:
@@ -250,9 +252,10 @@ QRAI_API(StatusCode) qraiFilterBorderInit_32f(const float* pKernel, RoiSize kern
    laid over the pixels. Its centre meets the pixel itself; with an even width or height, that is the tap just before
    the middle.
 
-   borderKind says what lies beyond the region: BorderKindConst, BorderKindReplicate or BorderKindInMemory, with
-   BorderSide flags for the sides where the image goes on. pBorderValue is the constant, one value for each channel;
-   neither it nor the buffer may be null, even where they aren't needed. The images must not overlap. */
+   borderKind says what lies beyond the region: BorderKindConst or BorderKindReplicate, plus a BorderSide flag for each
+   side where the image goes on, or BorderKindInMemory where it goes on at all four. pBorderValue is the constant, one
+   value for each channel; neither it nor the buffer may be null, even where they aren't needed. The images must not
+   overlap. */
 QRAI_API(StatusCode) qraiFilterBorder_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int borderKind, const uint8_t* pBorderValue, const FilterBorderContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFilterBorder_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int borderKind, const uint8_t* pBorderValue, const FilterBorderContext* pContext, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFilterBorder_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int borderKind, const uint8_t* pBorderValue, const FilterBorderContext* pContext, uint8_t* pBuffer);

@@ -287,9 +287,9 @@ QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, R
 QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
 QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
 
-/* Reports the moment of order (xOrder, yOrder) of a channel; the first channel is 0. The offset is added to all
-   coordinates: when the region is part of a larger image, give its position there to get moments about that image's
-   origin.
+/* Reports the moment of order (xOrder, yOrder) of a channel; the first channel is 0. The centroid lies at the moments
+   (1, 0) and (0, 1), each divided by the moment (0, 0). The offset is added to all coordinates: when the region is part
+   of a larger image, give its position there to get moments about that image's origin.
 
    In this and the following queries, results of the 64s functions are multiplied by 2^-scaleFactor, then truncated
    toward zero; what doesn't fit becomes the lowest integer. They are computed in double precision, so that only their
@@ -609,7 +609,7 @@ QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C4R(const float* pSrc, int srcStep
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* Thresholds replace the elements that lie beyond a level and copy the others, in place (IR) or into another image (R).
-   An element equal to its threshold stays.
+   An element equal to its threshold stays. To make an image black and white, use qraiCompareC.
 
    32f images of one channel have an order for all floats: -0 lies just below +0, and a NaN beyond the infinity of its
    sign. In the others a NaN is always replaced, and so is every element whose threshold is a NaN; only C4 images that
@@ -823,8 +823,8 @@ QRAI_API(StatusCode) qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int s
 /* Adaptive thresholds compare each pixel with the mean of its surroundings, which tells writing from paper however
    unevenly it is lit: a pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The
    surroundings are a square window of odd size around the pixel.
-   Outside the region the window sees what borderKind says: BorderKindConst (borderValue), BorderKindReplicate or
-   BorderKindInMemory, with a BorderSide flag for each side whose neighbouring pixels lie in memory.
+   Outside the region the window sees what borderKind says: BorderKindConst (borderValue) or BorderKindReplicate, plus a
+   BorderSide flag for each side whose neighbouring pixels lie in memory, or BorderKindInMemory where all four do.
    The functions work in a buffer of the caller's, whose size the functions below report for the region and the mask;
    the data type is DataType8u and the channel count 1. The buffer holds nothing between calls. */
 
@@ -848,9 +848,10 @@ QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int sr
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* Look-up by levels: an element from pLevels[k] up to, but not including, pLevels[k + 1] becomes pValues[k], saturated
-   to the pixel type. Elements below the first level, and from the last one on, stay as they are. There are at least two
-   levels, none below the one before it, and as many values, the last of which isn't used. Both may lie beyond the range
-   of the elements. */
+   to the pixel type. Elements below the first level, and from the last one on, stay as they are: only a last level of
+   256 includes the 255 of 8u images. There are at least two levels, none below the one before it, and as many values,
+   the last of which isn't used. Both may lie beyond the range of the elements. Among the arguments the values come
+   first. A table with an entry for each value of an element is a palette: see qraiLUTPalette. */
 QRAI_API(StatusCode) qraiLUT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
