@@ -5,7 +5,7 @@ using namespace bench;
 static const Group group([] {
     Picture<uint8_t> a(1, 1), b(1, 2), c;
     run("Div_8u_C1RSfs s=0", 0, a.bytes(), [&] { qraiDiv_8u_C1RSfs(a, a.step, b, b.step, c, c.step, size, 0); });
-    run("DivC_8u_C1RSfs s=0", 0, a.bytes(), [&] { qraiDivC_8u_C1RSfs(a, a.step, 7, c, c.step, size, 0); });
+    run("DivC_8u_C1RSfs s=0", 8, a.bytes(), [&] { qraiDivC_8u_C1RSfs(a, a.step, 7, c, c.step, size, 0); });
     Picture<uint16_t> p(1, 1), q(1, 2), r;
     run("Div_16u_C1RSfs s=0", 0, p.bytes(), [&] { qraiDiv_16u_C1RSfs(p, p.step, q, q.step, r, r.step, size, 0); });
     run("DivC_16u_C1RSfs s=0", 0, p.bytes(), [&] { qraiDivC_16u_C1RSfs(p, p.step, 7, r, r.step, size, 0); });

@@ -6,7 +6,7 @@ template <class T, class Function> static void scaled(const std::string& name, F
 {
     Picture<T> src, dst;
     for (int scale : scales)
-        run(name + " s=" + std::to_string(scale), scale || !target ? 2 * target : target, src.bytes(), [&] { function(src, src.step, dst, dst.step, size, scale); });
+        run(name + " s=" + std::to_string(scale), scale ? 2 * target : target, src.bytes(), [&] { function(src, src.step, dst, dst.step, size, scale); });
 }
 
 template <class Function> static void floats(const std::string& name, Function function, double target = 0)
@@ -23,10 +23,10 @@ static const Group group([] {
     scaled<uint8_t>("Sqr_8u_C1RSfs", qraiSqr_8u_C1RSfs, {0, 8}, 2.5);
     scaled<int16_t>("Sqr_16s_C1RSfs", qraiSqr_16s_C1RSfs, {0, 15}, 2.5);
     floats("Sqr_32f_C1R", qraiSqr_32f_C1R, 2.5);
-    scaled<uint8_t>("Sqrt_8u_C1RSfs", qraiSqrt_8u_C1RSfs, {0});
+    scaled<uint8_t>("Sqrt_8u_C1RSfs", qraiSqrt_8u_C1RSfs, {-4}, 4);
     scaled<uint16_t>("Sqrt_16u_C1RSfs", qraiSqrt_16u_C1RSfs, {0, -8});
     floats("Sqrt_32f_C1R", qraiSqrt_32f_C1R);
-    scaled<uint8_t>("Ln_8u_C1RSfs", qraiLn_8u_C1RSfs, {-5});
+    scaled<uint8_t>("Ln_8u_C1RSfs", qraiLn_8u_C1RSfs, {-5}, 4);
     scaled<uint16_t>("Ln_16u_C1RSfs", qraiLn_16u_C1RSfs, {-12});
     floats("Ln_32f_C1R", qraiLn_32f_C1R);
     scaled<uint16_t>("Exp_16u_C1RSfs", qraiExp_16u_C1RSfs, {0});

@@ -4,6 +4,7 @@
 /// other way. Stored results depend on it, so that each rule stays as it is. 8u images and Div_Round are exact.
 #include <qrai/arith.h>
 
+#include "arith/function.hpp"
 #include "arith/warning.hpp"
 #include "core/complex.hpp"
 #include "core/entry.hpp"
@@ -150,8 +151,7 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
 
 template <class T> StatusCode divideRounded(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int mode, int scale)
 {
-    const bool known = mode == RoundModeZero || mode == RoundModeEven || mode == RoundModeAway;
-    if (StatusCode bad = firstOf(check(src1, src2, dst, roi), known ? StatusOk : StatusRoundModeBad)) return bad;
+    if (StatusCode bad = firstOf(check(src1, src2, dst, roi), badRoundMode(mode))) return bad;
     return withRoundMode(mode, [=](auto mode) {
         return mapQuotients(layout, roi, dst, elementwise<T, T, T>(RoundedQuotient<T, mode>{factorOf(scale)}), src2, src1);
     });
@@ -204,16 +204,21 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src, const T*
     if (StatusCode bad = firstOf(nullPointer(values, src, dst), badSize(roi), onlyIf(!freeSteps, badStep(src, Image<const T>(dst))))) return bad;
     if (std::any_of(values, values + layout.processed, isZero<T>)) return StatusDivisionByZero;
 
-    if constexpr (!std::is_same_v<T, uint8_t>)
-        if (usesReciprocals(layout, values)) {
-            using Reciprocal = decltype(reciprocalOf(*values, 1));
-            Reciprocal reciprocals[4] = {};
-            for (int i = 0; i < layout.processed; ++i) reciprocals[i] = reciprocalOf(values[i], factorOf(scale));
-            const auto product = [](T x, Reciprocal y) { return timesReciprocal(x, y); };
-            mapChannelRows(layout, roi, dst, elementwise<T, T, Reciprocal>(product), src, reciprocals);
+    const Quotient<T> quotient(scale);
+    if constexpr (std::is_same_v<T, uint8_t>) {
+        if (layout == C1) {
+            mapRows(layout, roi, dst, functionRow<T>([=, value = *values](T x) { return quotient(x, value); }), src);
             return StatusOk;
         }
-    mapChannelRows(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src, values);
+    } else if (usesReciprocals(layout, values)) {
+        using Reciprocal = decltype(reciprocalOf(*values, 1));
+        Reciprocal reciprocals[4] = {};
+        for (int i = 0; i < layout.processed; ++i) reciprocals[i] = reciprocalOf(values[i], factorOf(scale));
+        const auto product = [](T x, Reciprocal y) { return timesReciprocal(x, y); };
+        mapChannelRows(layout, roi, dst, elementwise<T, T, Reciprocal>(product), src, reciprocals);
+        return StatusOk;
+    }
+    mapChannelRows(layout, roi, dst, elementwise<T, T, T>(quotient), src, values);
     return StatusOk;
 }
 

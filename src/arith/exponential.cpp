@@ -63,9 +63,9 @@ template <class T> StatusCode ln(Layout layout, Image<const T> src, Image<T> dst
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
     if constexpr (std::is_same_v<T, int16_t>)
-        if (scale == -1) return mapWithWarning(layout, roi, dst, twiceLogarithm, lnWarning, src);
+        if (scale == -1) return mapWithWarning(layout, roi, dst, functionRow<T>(twiceLogarithm), lnWarning, src);
     const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));  // beyond, every logarithm saturates or becomes 0
-    return mapWithWarning(layout, roi, dst, tabulated<T>([=](T x) { return scaledLogarithm(x, factor); }), lnWarning, src);
+    return mapWithWarning(layout, roi, dst, functionRow<T>([=](T x) { return scaledLogarithm(x, factor); }), lnWarning, src);
 }
 
 /// The logarithm of any float, of which the argument is right for positive finite ones.
@@ -120,7 +120,7 @@ private:
 template <class T> StatusCode exp(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int scale = 0)
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
-    mapElements(layout, roi, dst, tabulated<T>(ScaledExponential<T>(scale)), src);
+    mapRows(layout, roi, dst, functionRow<T>(ScaledExponential<T>(scale)), src);
     return StatusOk;
 }
 

@@ -1,7 +1,9 @@
-/// What the functions of one image share: their checks, and the tables that stand in for functions of 8-bit elements.
+/// What the functions of one image share: their checks, and the loop over a row.
 #pragma once
 
 #include "core/checks.hpp"
+#include "core/lookup.hpp"
+#include "core/rows.hpp"
 
 #include <array>
 
@@ -12,15 +14,16 @@ template <class T> StatusCode checkFunction(Image<const T> src, Image<T> dst, Ro
     return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, Image<const T>(dst)));
 }
 
-/// The function itself, or a table of its results for 8-bit elements: these are computed once a call.
-template <class T, class Function> auto tabulated(Function function)
+/// Sets each element of a row to function(the same element of another). The results for 8-bit elements are computed once
+/// a call, and looked up.
+template <class T, class Function> auto functionRow(Function function)
 {
     if constexpr (sizeof(T) == 1) {
         std::array<T, 256> results;
         for (int x = 0; x < 256; ++x) results[x] = function(static_cast<T>(x));
-        return [results](T x) { return results[x]; };
+        return [results](ptrdiff_t count, T* d, const T* s) { lookUp(count, d, s, results.data()); };
     } else {
-        return function;
+        return elementwise<T, T>(function);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
 
+#include <bit>
 #include <cmath>
 
 namespace qrai {
@@ -14,8 +15,7 @@ namespace {
 /// C1 and C3 images of these functions have always used the whole elements of their steps only.
 template <class T> Image<T> inWholeElements(Layout layout, Image<T> image)
 {
-    if (layout == C1 || layout == C3) image.step -= image.step % ptrdiff_t{sizeof(T)};
-    return image;
+    return layout == C1 || layout == C3 ? wholeElements(image) : image;
 }
 
 template <class T> StatusCode absolute(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi)
@@ -52,15 +52,16 @@ template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> d
             if constexpr (std::is_unsigned_v<T>) return StatusOk;
             else return x >= 0 ? StatusOk : StatusSqrtNegative;
         };
-        return mapWithWarning(layout, roi, inWholeElements(layout, dst), element, negative, inWholeElements(layout, src));
+        return mapWithWarning(layout, roi, inWholeElements(layout, dst), functionRow<T>(element), negative, inWholeElements(layout, src));
     };
     if constexpr (std::is_same_v<T, float>) {
-        constexpr float undefined = -std::numeric_limits<float>::quiet_NaN();  // the sign that processors give it
-        return map([](float x) { return x >= 0 ? std::sqrt(x) : undefined; });
+        // The NaN that processors give. A compiler that saw it would take the root of any other NaN for as good.
+        const auto undefined = std::bit_cast<float>(0xFFC00000 + std::bit_cast<uint32_t>(unseenZero));
+        return map([=](float x) { return x >= 0 ? std::sqrt(x) : undefined; });
     } else {
         const auto inPrecision = [&](auto factor) {
             using Real = decltype(factor);
-            return map(tabulated<T>([=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); }));
+            return map([=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); });
         };
         // Beyond the bounds every root saturates or becomes 0. Only results that grow need more than a float to be exact.
         const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));

@@ -21,13 +21,12 @@ StatusCode firstWarning(Layout layout, ptrdiff_t count, const T* elements, Warni
     return StatusOk;
 }
 
-/// mapElements for functions of one image that warn of some of its elements. Returns the first warning.
-template <class T, class Function, class WarningOf>
-StatusCode mapWithWarning(Layout layout, RoiSize roi, Image<T> dst, Function function, WarningOf warningOf, Image<const T> src)
+/// mapRows for functions of one image that warn of some of its elements. Returns the first warning.
+template <class T, class WarningOf>
+StatusCode mapWithWarning(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T, T> row, WarningOf warningOf, Image<const T> src)
 {
     StatusCode warning = StatusOk;
-    const auto row = elementwise<T, T>(function);
-    const auto block = [&, row](ptrdiff_t count, T* d, const T* s) {
+    const auto block = [&](ptrdiff_t count, T* d, const T* s) {
         if (!warning) warning = firstWarning(layout, count, s, warningOf);
         row(count, d, s);
     };

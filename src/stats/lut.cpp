@@ -2,10 +2,10 @@
 #include <qrai/stats.h>
 
 #include "core/entry.hpp"
+#include "core/lookup.hpp"
 #include "core/memory.hpp"
 #include "core/rounding.hpp"
 #include "stats/levels.hpp"
-#include "stats/lookup.hpp"
 #include "stats/values.hpp"
 
 #include <array>

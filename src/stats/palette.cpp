@@ -2,7 +2,7 @@
 #include <qrai/stats.h>
 
 #include "core/entry.hpp"
-#include "stats/lookup.hpp"
+#include "core/lookup.hpp"
 
 #include <limits>
 

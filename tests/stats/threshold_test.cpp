@@ -86,7 +86,7 @@ TEST(Threshold, SingleChannelFloatsAreOrderedByTheirBits)
     };
     for (auto [x, threshold, above, below] : cases) {
         float result = 0;
-        const auto replaced = [&] { return std::memcmp(&result, &x, sizeof x) != 0; };
+        const auto replaced = [&, x = x] { return std::memcmp(&result, &x, sizeof x) != 0; };
         EXPECT_EQ(qraiThreshold_GTVal_32f_C1R(&x, 4, &result, 4, {1, 1}, threshold, 77), StatusOk);
         EXPECT_EQ(replaced(), above) << x << " > " << threshold;
         EXPECT_EQ(qraiThreshold_LTVal_32f_C1R(&x, 4, &result, 4, {1, 1}, threshold, 77), StatusOk);
