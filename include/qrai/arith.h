@@ -245,7 +245,8 @@ QRAI_API(StatusCode) qraiSqr_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize r
 /* Turns negative values from two's complement into a sign bit and a magnitude, in place. A second call turns them back. */
 QRAI_API(StatusCode) qraiComplement_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* The square root of every element, scaled by scaleFactor: with -4, an integer image holds sixteenths.
+/* The square root of every element, scaled by scaleFactor: with -4, an integer image holds sixteenths, and an 8-bit picture
+   becomes brighter while its black and white stay.
    A negative element gives 0, in float images a NaN. The rest of the image is computed all the same, and the function
    returns the warning StatusSqrtNegative. */
 QRAI_API(StatusCode) qraiSqrt_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

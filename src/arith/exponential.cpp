@@ -131,13 +131,14 @@ constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.722839
 /// vector code.
 unsigned isRegular(float x) { return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0; }
 
-/// The exponential of any float, of which the argument is right between the bounds.
+/// The exponential of any float, of which the argument is right between the bounds. NaNs that signal have always counted as
+/// infinities.
 float completeExponential(float x, double ofRegular)
 {
-    if (x >= highestExponent) return infinity;
-    if (x <= lowestExponent) return 0;
-    if (x != x) return std::copysign(nan, x);
-    return static_cast<float>(ofRegular);
+    constexpr uint32_t quiet = 0x7FC00000;
+    if (x > lowestExponent && x < highestExponent) return static_cast<float>(ofRegular);
+    if ((std::bit_cast<uint32_t>(x) & quiet) == quiet) return std::copysign(nan, x);
+    return std::signbit(x) ? 0 : infinity;
 }
 
 double exponential(double x)

@@ -20,23 +20,16 @@ template <class T> struct Forms {
     StatusCode (*constantsInPlace)(const T*, T*, int, RoiSize, int);
 };
 
-/// Constants as the functions of a layout take them.
-template <Layout layout, class T> PerChannel<layout, T> given(const T* values)
-{
-    if constexpr (layout == C1) return *values;
-    else return values;
-}
-
 #define SCALED(tag, layout) \
     Forms<t_##tag>{#tag "_" #layout, layout, qraiDiv_##tag##_##layout##RSfs, qraiDiv_##tag##_##layout##IRSfs, \
-        [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##RSfs(s, ss, given<layout>(v), d, ds, roi, scale); }, \
-        [](auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##IRSfs(given<layout>(v), d, ds, roi, scale); }}
+        [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##RSfs(s, ss, each<layout>(v), d, ds, roi, scale); }, \
+        [](auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##IRSfs(each<layout>(v), d, ds, roi, scale); }}
 #define FLOAT(tag, layout) \
     Forms<t_##tag>{#tag "_" #layout, layout, \
         [](auto a, int as, auto b, int bs, auto d, int ds, RoiSize roi, int) { return qraiDiv_##tag##_##layout##R(a, as, b, bs, d, ds, roi); }, \
         [](auto a, int as, auto d, int ds, RoiSize roi, int) { return qraiDiv_##tag##_##layout##IR(a, as, d, ds, roi); }, \
-        [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##R(s, ss, given<layout>(v), d, ds, roi); }, \
-        [](auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##IR(given<layout>(v), d, ds, roi); }}
+        [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##R(s, ss, each<layout>(v), d, ds, roi); }, \
+        [](auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##IR(each<layout>(v), d, ds, roi); }}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // The rules, step by step: x is divided by y, which isn't zero, and multiplied by f = 2^-scale. Equal constants for all

@@ -48,6 +48,7 @@ std::vector<float> lnOfRow(const std::vector<float>& row)
     return result;
 }
 
+bool isQuietNan(float x) { return (std::bit_cast<uint32_t>(x) & 0x7FC00000) == 0x7FC00000; }
 bool isRegular(float x) { return x > -87.3365478515625f && x < 88.72283935546875f && std::isnormal(x); }
 
 std::vector<float> expOfRow(const std::vector<float>& row)
@@ -57,8 +58,8 @@ std::vector<float> expOfRow(const std::vector<float>& row)
     std::vector<float> result;
     for (float x : row) {
         if (isRegular(x)) result.push_back(alone-- > 0 ? static_cast<float>(std::exp(double{x})) : expByFormula(x));
-        else if (std::isnan(x)) result.push_back(std::signbit(x) ? negativeNan : positiveNan);
-        else result.push_back(std::fabs(x) < 1 ? 1 : x > 0 ? infinity : 0);
+        else if (isQuietNan(x)) result.push_back(std::signbit(x) ? negativeNan : positiveNan);
+        else result.push_back(std::fabs(x) < 1 ? 1 : std::signbit(x) ? 0 : infinity);
     }
     return result;
 }

@@ -7,11 +7,11 @@
 
 namespace qrai::test {
 
-/// Any bits: mostly values of extreme size, and often a zero, an infinity or a NaN.
+/// Any bits: mostly values of extreme size, and often a zero, an infinity or a NaN, which may be a signalling one.
 inline float anyFloat(Random& random)
 {
-    constexpr uint32_t special[] = {0, 0x80000000, 0x7F800000, 0xFF800000, 0x7FC00000, 0xFFC00000};
-    return std::bit_cast<float>(random.between(0, 4) ? random.value<uint32_t>() : special[random.between(0, 5)]);
+    constexpr uint32_t special[] = {0, 0x80000000, 0x7F800000, 0xFF800000, 0x7FC00000, 0xFFC00000, 0x7F800001, 0xFF800001};
+    return std::bit_cast<float>(random.between(0, 4) ? random.value<uint32_t>() : special[random.between(0, 7)]);
 }
 
 /// The two forms of a function, of one type and layout.
