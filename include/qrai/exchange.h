@@ -96,8 +96,8 @@ QRAI_API(StatusCode) qraiCopy_16u_P4C4R(const uint16_t* const* pSrc, int srcStep
 QRAI_API(StatusCode) qraiCopy_32s_P4C4R(const int32_t* const* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_32f_P4C4R(const float* const* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 
-/* Copies the pixels at which the mask isn't zero. The mask is a one-channel image of the same size. The other pixels keep their
-   values, but no thread may change them meanwhile. */
+/* Copies the pixels at which the mask isn't zero; the others keep their values. The mask is a one-channel image of the same
+   size. */
 QRAI_API(StatusCode) qraiCopy_8u_C1MR(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiCopy_16s_C1MR(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiCopy_16u_C1MR(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);

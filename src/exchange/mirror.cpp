@@ -92,7 +92,7 @@ template <class T> StatusCode mirrorAnyAxis(Image<const T> src, Image<T> dst, Ro
     if (axis != MirrorAxisMainDiagonal && axis != MirrorAxisOtherDiagonal) return mirror(C1, src, dst, roi, axis);
     const RoiSize srcSize{roi.height, roi.width};
     const bool splitsElements = src.step % ptrdiff_t{sizeof(T)} || dst.step % ptrdiff_t{sizeof(T)};
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const T>(dst)), onlyIf(splitsElements, StatusBadStep), badSize(roi)))
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), onlyIf(splitsElements, StatusBadStep), badSize(roi)))
         return bad;
     if (overlap<T>(src, srcSize, dst, roi)) return StatusModeUnsupported;
     if (axis == MirrorAxisOtherDiagonal) {

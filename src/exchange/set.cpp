@@ -5,6 +5,8 @@
 #include "core/rows.hpp"
 #include "exchange/masked.hpp"
 
+#include <bit>
+
 namespace qrai {
 namespace {
 
@@ -46,7 +48,7 @@ using namespace qrai;
 
 #define SET_CHANNEL(tag, elements) \
     QRAI_ENTRY qraiSet_##tag##_C##elements##CR(t_##tag value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return setChannel(elements, *wordsOf(constants(value), 0).data, wordsOf(pDst, dstStep), roiSize); }
+    { return setChannel(elements, std::bit_cast<Word<t_##tag>>(value), wordsOf(pDst, dstStep), roiSize); }
 
 #define ALL_FORMS(tag) C1_C3_C4_AC4(SET, tag) SET_CHANNEL(tag, 3) SET_CHANNEL(tag, 4)
 

@@ -7,6 +7,7 @@
 #include "core/rows.hpp"
 #include "core/vector.hpp"
 
+#include <bit>
 #include <climits>
 
 namespace qrai {
@@ -117,7 +118,7 @@ using namespace qrai;
     { return swapChannels<t_##tag>(early, layout, {pSrcDst, srcDstStep}, layout, {pSrcDst, srcDstStep}, roiSize, order); }
 #define OTHER_LAYOUT(tag) \
     QRAI_ENTRY qraiSwapChannels_##tag##_C3C4R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order, t_##tag fillValue) \
-    { return swapChannels(OrderEarly, C3, wordsOf(pSrc, srcStep), C4, wordsOf(pDst, dstStep), roiSize, order, *wordsOf(&fillValue, 0).data); } \
+    { return swapChannels(OrderEarly, C3, wordsOf(pSrc, srcStep), C4, wordsOf(pDst, dstStep), roiSize, order, std::bit_cast<Word<t_##tag>>(fillValue)); } \
     QRAI_ENTRY qraiSwapChannels_##tag##_C4C3R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order) \
     { return swapChannels(OrderEarly, C4, wordsOf(pSrc, srcStep), C3, wordsOf(pDst, dstStep), roiSize, order); }
 
