@@ -110,10 +110,8 @@ template <class Operation, class T, class... Src> StatusCode check(RoiSize roi, 
 template <class Operation, class T>
 StatusCode combine(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int scale = 0)
 {
-    // C3 and C4 images have always been checked for an empty row before anything else, some for an empty region.
-    const bool interleaved = layout == C3 || layout == C4;
-    const bool wholeRegion = std::is_same_v<T, uint16_t> || std::is_same_v<Operation, MulScale>;
-    if (StatusCode bad = firstOf(onlyIf(interleaved, badSize(roi.width)), onlyIf(interleaved && wholeRegion, badSize(roi.height)),
+    const bool sizeFirst = checksSizeFirst(layout), heightToo = std::is_same_v<T, uint16_t> || std::is_same_v<Operation, MulScale>;
+    if (StatusCode bad = firstOf(onlyIf(sizeFirst, badSize(roi.width)), onlyIf(sizeFirst && heightToo, badSize(roi.height)),
                                  check<Operation>(roi, dst, src1, src2)))
         return bad;
     compute<Operation>(layout, roi, dst, src2, src1, scale);

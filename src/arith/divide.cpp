@@ -129,15 +129,14 @@ StatusCode mapQuotients(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T,
 
 template <class T> StatusCode check(Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi)
 {
-    return firstOf(nullPointer(src1, src2, dst), badSize(roi), badStep(src1, src2, Image<const T>(dst)));
+    return firstOf(nullPointer(src1, src2, dst), badSize(roi), badStep(src1, src2, dst));
 }
 
 template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int scale = 0)
 {
     if constexpr (std::is_same_v<T, uint16_t>) {
-        // The only type with free steps. C3 and C4 images have always been checked for an empty region before anything else.
-        const bool interleaved = layout == C3 || layout == C4;
-        if (StatusCode bad = firstOf(onlyIf(interleaved, badSize(roi)), nullPointer(src1, src2, dst), badSize(roi))) return bad;
+        // The only type with free steps.
+        if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi)), nullPointer(src1, src2, dst), badSize(roi))) return bad;
         if (layout == AC4 && scale > 16) {
             // No quotient is left but those by zero, and this form has never looked for them.
             mapElements(layout, roi, dst, [](T) { return T{0}; }, src1);
@@ -201,7 +200,7 @@ template <class T> bool usesReciprocals(Layout layout, const T* values)
 template <class T> StatusCode divide(Layout layout, Image<const T> src, const T* values, Image<T> dst, RoiSize roi, int scale = 0)
 {
     constexpr bool freeSteps = std::is_same_v<T, uint16_t>;
-    if (StatusCode bad = firstOf(nullPointer(values, src, dst), badSize(roi), onlyIf(!freeSteps, badStep(src, Image<const T>(dst))))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(values, src, dst), badSize(roi), onlyIf(!freeSteps, badStep(src, dst)))) return bad;
     if (std::any_of(values, values + layout.processed, isZero<T>)) return StatusDivisionByZero;
 
     const Quotient<T> quotient(scale);

@@ -51,7 +51,7 @@ template <class T> StatusCode dotProduct(Layout layout, Image<const T> src1, Ima
 template <class T> StatusCode weightedSum(const T* const* rows, const T* weights, int count, T* dst, int length)
 {
     if (StatusCode bad = firstOf(nullPointer(rows, weights, dst), badSize(length), badSize(count))) return bad;
-    if (std::any_of(rows, rows + count, [](const T* row) { return !row; })) return StatusNullPointer;
+    if (StatusCode bad = nullPointerAmong(rows, count)) return bad;
     // A first weight of 0 is 0 in floats, even where the row holds no numbers.
     const bool nothing = std::is_same_v<T, float> && weights[0] == 0;
     for (ptrdiff_t j = 0; j < length; ++j) dst[j] = nothing ? T{0} : static_cast<T>(rows[0][j] * double{weights[0]});

@@ -11,7 +11,7 @@ namespace qrai {
 
 template <class T> StatusCode checkFunction(Image<const T> src, Image<T> dst, RoiSize roi)
 {
-    return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, Image<const T>(dst)));
+    return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst));
 }
 
 /// Sets each element of a row to function(the same element of another). The results for 8-bit elements are computed once

@@ -86,8 +86,7 @@ template <class T> T plus(T sample, double noise)
 template <class Noise, class T>
 StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uint32_t* pSeed)
 {
-    const bool interleaved = layout == C3 || layout == C4;
-    if (StatusCode bad = firstOf(onlyIf(interleaved, badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image))) return bad;
+    if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image))) return bad;
     Generator random(*pSeed);
     const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y) {

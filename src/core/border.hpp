@@ -15,7 +15,7 @@
 ///     }
 #pragma once
 
-#include "core/image.hpp"
+#include "core/checks.hpp"
 #include "core/memory.hpp"
 
 #include <algorithm>
@@ -52,8 +52,12 @@ struct BorderAxis {
     }
 };
 
-/// Whether the kind in a caller's border word is one of those that a function accepts.
-template <class... Kind> constexpr bool isBorderKind(int border, Kind... kind) { return ((kind == (border & 0xF)) || ...); }
+/// The kind in a caller's border word has to be one of those that a function accepts.
+template <class... Kind> constexpr StatusCode badBorderKind(int border, Kind... accepted)
+{
+    const int kind = border & 0xF;
+    return onlyIf(((kind != accepted) && ...), StatusBorderKindBad);
+}
 
 /// What a filter sees around its region.
 template <class T> struct Surroundings {

@@ -6,6 +6,8 @@
 
 #include "core/image.hpp"
 
+#include <algorithm>
+
 namespace qrai {
 
 /// The first status that isn't StatusOk.
@@ -16,8 +18,8 @@ template <class... Status> constexpr StatusCode firstOf(Status... status)
     return first;
 }
 
-/// For a check that only some forms of an operation make.
-constexpr StatusCode onlyIf(bool made, StatusCode status) { return made ? status : StatusOk; }
+/// For what a single function checks, and for checks that only some forms of an operation make.
+constexpr StatusCode onlyIf(bool condition, StatusCode status) { return condition ? status : StatusOk; }
 
 constexpr bool isNull(const void* pointer) { return !pointer; }
 template <class T> constexpr bool isNull(Image<T> image) { return !image.data; }
@@ -27,8 +29,17 @@ template <class... Pointer> constexpr StatusCode nullPointer(Pointer... pointer)
     return (isNull(pointer) || ...) ? StatusNullPointer : StatusOk;
 }
 
+/// Looks at pointers that lie in an array of the caller's, which has been found to exist.
+template <class T> constexpr StatusCode nullPointerAmong(T* const* pointers, int count)
+{
+    return onlyIf(std::find(pointers, pointers + count, nullptr) != pointers + count, StatusNullPointer);
+}
+
 constexpr StatusCode badSize(int size) { return size < 1 ? StatusBadSize : StatusOk; }
 constexpr StatusCode badSize(RoiSize roi) { return firstOf(badSize(roi.width), badSize(roi.height)); }
+
+/// Several operations have always checked the size of C3 and C4 images, or only its width, before anything else.
+constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout == C4; }
 
 /// Zero and negative steps, for the families that refuse them.
 template <class... T> constexpr StatusCode badStep(Image<T>... image)
@@ -36,10 +47,10 @@ template <class... T> constexpr StatusCode badStep(Image<T>... image)
     return ((image.step < 1) || ...) ? StatusBadStep : StatusOk;
 }
 
-/// Whether the rows of an image lie so close together that they overlap. Most families allow it.
-template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, RoiSize roi)
+/// Whether rows of so many pixels lie so close together that they overlap. Most families allow it.
+template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, int64_t width)
 {
-    return image.step < int64_t{roi.width} * layout.elements * int64_t{sizeof(T)};
+    return image.step < width * layout.elements * int64_t{sizeof(T)};
 }
 
 constexpr StatusCode badRoundMode(int mode) { return mode < RoundModeZero || mode > RoundModeAway ? StatusRoundModeBad : StatusOk; }

@@ -20,7 +20,7 @@ StatusCode badPlace(Place place)
 {
     const bool fits = place.top >= 0 && place.left >= 0
         && int64_t{place.left} + place.src.width <= place.dst.width && int64_t{place.top} + place.src.height <= place.dst.height;
-    return firstOf(badSize(place.src), badSize(place.dst), fits ? StatusOk : StatusBadSize);
+    return firstOf(badSize(place.src), badSize(place.dst), onlyIf(!fits, StatusBadSize));
 }
 
 template <class T> void fillPixels(Layout layout, T* to, const Channels<T>& value, ptrdiff_t count)

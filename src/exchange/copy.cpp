@@ -73,7 +73,7 @@ template <int channels, class T> struct Planes {
         for (int i = 0; i < channels; ++i) row.rows[i] = moveBytes(planes[i], y * step);
         return row;
     }
-    friend bool isNull(Planes image) { return !image.planes || std::count(image.planes, image.planes + channels, nullptr); }
+    friend bool isNull(Planes image) { return !image.planes || nullPointerAmong(image.planes, channels); }
 };
 
 template <int channels, class T> auto planes(T* const* data, ptrdiff_t step)

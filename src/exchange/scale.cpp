@@ -19,7 +19,7 @@ StatusCode scale(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize ro
 }
 
 /// Ranges without an end, and those that aren't numbers, pass.
-StatusCode emptyRange(float vMin, float vMax) { return double{vMax} - vMin <= 0 ? StatusScaleRangeEmpty : StatusOk; }
+StatusCode emptyRange(float vMin, float vMax) { return onlyIf(double{vMax} - vMin <= 0, StatusScaleRangeEmpty); }
 
 /// How many values of an integer type share one of 8u.
 template <class T> constexpr auto share = highest<std::make_unsigned_t<T>> / 255;

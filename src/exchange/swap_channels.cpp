@@ -91,7 +91,7 @@ enum Early { StepsEarly = 1, OrderEarly = 2 };
 template <class T>
 StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout layout, Image<T> dst, RoiSize roi, const int* order, std::type_identity_t<T> fill = 0)
 {
-    const StatusCode noStep = src.step && dst.step ? StatusOk : StatusBadStep;
+    const StatusCode noStep = onlyIf(!src.step || !dst.step, StatusBadStep);
     if (StatusCode bad = firstOf(nullPointer(src, dst), onlyIf(early & OrderEarly, nullPointer(order)), onlyIf(early & StepsEarly, noStep),
                                  badSize(roi), noStep, nullPointer(order))) return bad;
     const bool widens = srcLayout.elements < layout.elements;

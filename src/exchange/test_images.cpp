@@ -33,7 +33,7 @@ template <class T> StatusCode jaehne(Layout layout, Image<T> dst, RoiSize roi)
     const double centreX = 0.5 * (roi.width - 1), centreY = 0.5 * (roi.height - 1), period = 4.0 * roi.height;
 
     // The upper left quarter tells the rest, as long as no row overwrites a part of the one before.
-    const bool symmetric = !rowsOverlap(layout, dst, roi);
+    const bool symmetric = !rowsOverlap(layout, dst, roi.width);
     const RoiSize drawn = symmetric ? RoiSize{roi.width - roi.width / 2, roi.height - roi.height / 2} : roi;
     draw(layout, drawn, dst, [=](int x, int y) {
         const double right = x - centreX, down = y - centreY;

@@ -35,8 +35,8 @@ bool isOneOf(int value, std::initializer_list<int> values) { return std::find(va
 
 StatusCode check(const Purpose& purpose, bool knownTypes)
 {
-    return firstOf(badSize(purpose.kernel), knownTypes ? StatusOk : StatusDataTypeBad,
-                   purpose.channels < 1 || purpose.channels > 4 ? StatusChannelBad : StatusOk);
+    return firstOf(badSize(purpose.kernel), onlyIf(!knownTypes, StatusDataTypeBad),
+                   onlyIf(purpose.channels < 1 || purpose.channels > 4, StatusChannelBad));
 }
 
 /// Callers may rely on these sizes, although the filters need no buffer any more.
@@ -73,7 +73,7 @@ void build(FilterBorderContext* context, const Tap* taps, const FilterBorderCont
     std::transform(taps, taps + ptrdiff_t{header.kernelSize.width} * header.kernelSize.height, context->taps<Kept>(), toTap);
 }
 
-StatusCode tooManyTaps(RoiSize kernel) { return (Size(kernel.width) * kernel.height).fitsInt() ? StatusOk : StatusBadSize; }
+StatusCode tooManyTaps(RoiSize kernel) { return onlyIf(!(Size(kernel.width) * kernel.height).fitsInt(), StatusBadSize); }
 
 StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
@@ -102,10 +102,9 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
                         const FilterBorderContext* context, const void* buffer)
 {
     // A destination step has always been enough when it has room for one element of each pixel.
-    const bool shortStep = dst.step < roi.width * int64_t{sizeof(T)};
-    const bool knownBorder = isBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
-    if (StatusCode bad = firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), shortStep ? StatusBadStep : StatusOk,
-                                 knownBorder ? StatusOk : StatusBorderKindBad))
+    const bool shortStep = rowsOverlap(C1, dst, roi.width);
+    if (StatusCode bad = firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), onlyIf(shortStep, StatusBadStep),
+                                 badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
         return bad;
 
     context = aligned(context);

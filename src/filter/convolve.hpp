@@ -66,7 +66,7 @@ struct Rounding {
     bool wraps = false;       // only the low 32 bits of a sum of integers count
 };
 
-constexpr StatusCode zeroDivisor(int divisor) { return divisor ? StatusOk : StatusDivisorZero; }
+constexpr StatusCode zeroDivisor(int divisor) { return onlyIf(divisor == 0, StatusDivisorZero); }
 
 /// Sets each element of dst to the rounded sum of the taps times the pixels of its window. The reach of the window beyond
 /// the pixel makes up the size of the kernel. The images must not overlap.

@@ -89,8 +89,8 @@ template <class Decimate>
 StatusCode decimate(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int fraction, Decimate run)
 {
     const bool known = fraction >= 0 && fraction < static_cast<int>(std::size(fractions));
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, Image<const uint8_t>(dst)), badSize(roi),
-                                 known ? StatusOk : StatusDecimationBad))
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi),
+                                 onlyIf(!known, StatusDecimationBad)))
         return bad;
     run(src, roi, dst, fractions[fraction]);
     return StatusOk;

@@ -7,20 +7,15 @@
 namespace qrai {
 namespace {
 
-/// Whether rows of so many pixels don't fit the step.
-template <class T> StatusCode shortStep(Layout layout, Image<T> image, int64_t pixels)
-{
-    return image.step < pixels * layout.elements * int64_t{sizeof(T)} ? StatusBadStep : StatusOk;
-}
-
 /// The anchor is the tap that meets the pixel itself. It may lie anywhere.
 template <class Src, class Dst>
 StatusCode filter(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize roi, const Kernel& kernel, ImagePoint anchor,
                   Rounding rounding = {}, StatusCode badDivisor = StatusOk, StatusCode badMode = StatusOk)
 {
     const auto [width, height] = kernel.size;
+    const bool shortStep = rowsOverlap(layout, src, int64_t{roi.width} + width - 1) || rowsOverlap(layout, dst, roi.width);
     if (StatusCode bad = firstOf(nullPointer(src, dst, kernel.taps), badSize(roi), badSize(kernel.size), badDivisor,
-                                 shortStep(layout, src, int64_t{roi.width} + width - 1), shortStep(layout, dst, roi.width), badMode))
+                                 onlyIf(shortStep, StatusBadStep), badMode))
         return bad;
     rounding.wraps = kernel.whole && std::is_same_v<Src, uint8_t>;  // their sums have always had 32 bits
     const Src* const firstPixel = wholeElements(src).row(ptrdiff_t{anchor.y} + 1 - height) + (ptrdiff_t{anchor.x} + 1 - width) * layout.elements;
@@ -34,14 +29,13 @@ StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
 {
     constexpr int64_t mostTaps = std::numeric_limits<int32_t>::max();
     const int64_t count = int64_t{size.width} * size.height;
-    if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), count > mostTaps ? StatusNoMemory : StatusOk)) return bad;
+    if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), onlyIf(count > mostTaps, StatusNoMemory))) return bad;
     // Large kernels have always been divided a little less precisely.
     const double factor = 1.0 / divisor;
     return filter<T, T>(layout, src, dst, roi, Kernel(taps, size, count > 256 ? static_cast<float>(factor) : factor), anchor, Rounding::single());
 }
 
-/// Kernels of one row or one column. Interleaved images have always been checked for an empty row before anything else where
-/// a column runs over them.
+/// Kernels of one row or one column.
 struct Row {
     static RoiSize size(int length) { return {length, 1}; }
     static ImagePoint point(int anchor) { return {anchor, 0}; }
@@ -50,7 +44,7 @@ struct Row {
 struct Column {
     static RoiSize size(int length) { return {1, length}; }
     static ImagePoint point(int anchor) { return {0, anchor}; }
-    static StatusCode checkFirst(Layout layout, RoiSize roi) { return onlyIf(layout == C3 || layout == C4, badSize(roi.width)); }
+    static StatusCode checkFirst(Layout layout, RoiSize roi) { return onlyIf(checksSizeFirst(layout), badSize(roi.width)); }
 };
 
 template <class Line, class T, class Tap>

@@ -101,7 +101,7 @@ StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<
 {
     if (StatusCode bad = firstOf(nullPointer(src, minima.data ? minima : maxima), badSize(size), badSize(block))) return bad;
     const RoiSize blocks{(size.width - 1) / block.width + 1, (size.height - 1) / block.height + 1};
-    if (rowsOverlap(C1, src, size) || (minima.data && rowsOverlap(C1, minima, blocks)) || (maxima.data && rowsOverlap(C1, maxima, blocks)))
+    if (rowsOverlap(C1, src, size.width) || (minima.data && rowsOverlap(C1, minima, blocks.width)) || (maxima.data && rowsOverlap(C1, maxima, blocks.width)))
         return StatusBadStep;
 
     Range<T> global{*src.data, *src.data};

@@ -176,9 +176,9 @@ constexpr int counterBytes(int dataType)
     }
 }
 
-StatusCode badDataType(int dataType) { return counterBytes(dataType) < 0 ? StatusDataTypeBad : StatusOk; }
-StatusCode badChannels(int channels) { return channels == 1 || channels == 3 || channels == 4 ? StatusOk : StatusChannelCountBad; }
-StatusCode badLevelCount(int levelCount) { return levelCount < 2 ? StatusHistogramLevelsBad : StatusOk; }
+StatusCode badDataType(int dataType) { return onlyIf(counterBytes(dataType) < 0, StatusDataTypeBad); }
+StatusCode badChannels(int channels) { return onlyIf(channels != 1 && channels != 3 && channels != 4, StatusChannelCountBad); }
+StatusCode badLevelCount(int levelCount) { return onlyIf(levelCount < 2, StatusHistogramLevelsBad); }
 
 /// Builds a context when all levels are known to be sound; levelAt(channel, k) is a float or a double.
 template <class LevelAt> StatusCode build(HistogramContext* memory, int dataType, const int* levelCounts, int channels, LevelAt levelAt)
@@ -197,10 +197,7 @@ StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int3
 {
     constexpr bool isFloat = std::is_floating_point_v<T>;
     if (StatusCode bad = nullPointer(src, counts, memory)) return bad;
-    if (!isFloat && !buffer) return StatusNullPointer;
-    for (int c = 0; c < layout.processed; ++c)
-        if (!counts[c]) return StatusNullPointer;
-    if (StatusCode bad = firstOf(badSize(roi), onlyIf(rowsOverlap(layout, src, roi), StatusBadStep))) return bad;
+    if (StatusCode bad = firstOf(onlyIf(!isFloat, nullPointer(buffer)), nullPointerAmong(counts, layout.processed), badSize(roi), onlyIf(rowsOverlap(layout, src, roi.width), StatusBadStep))) return bad;
 
     // The buffer has the size that was reported for the context's data.
     const auto& context = *reinterpret_cast<const Context*>(memory);
@@ -278,8 +275,7 @@ QRAI_ENTRY qraiHistogramGetLevels(const HistogramContext* pContext, float* const
     if (StatusCode bad = nullPointer(pContext, pLevels)) return bad;
     const auto& context = *reinterpret_cast<const Context*>(pContext);
     if (context.tag != Context::kind) return StatusBadArgument;
-    for (int c = 0; c < context.channels; ++c)
-        if (!pLevels[c]) return StatusNullPointer;
+    if (StatusCode bad = nullPointerAmong(pLevels, context.channels)) return bad;
     for (int c = 0; c < context.channels; ++c) {
         if (context.dataType == DataType32f) std::copy_n(context.levels<float>(c).in(&context), context.levelCounts[c], pLevels[c]);
         else std::copy_n(context.levels<int32_t>(c).in(&context), context.levelCounts[c], pLevels[c]);

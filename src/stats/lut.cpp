@@ -191,7 +191,7 @@ template <template <class> class Curve, class T> StatusCode map(const Task<T>& t
 {
     const auto& [layout, src, dst, roi, values, levels, levelCounts] = task;
     using Segment = Curve<Level<T>>;
-    if (StatusCode bad = badLevels(StatusLutLevelsBad, layout, roi, values, levels, levelCounts, src, Image<const T>(dst))) return bad;
+    if (StatusCode bad = badLevels(StatusLutLevelsBad, layout, roi, values, levels, levelCounts, src, dst)) return bad;
     if constexpr (std::is_same_v<Segment, Cubic<Level<T>>>)
         if (*std::min_element(levelCounts, levelCounts + layout.processed) < 4) return map<Line>(task);
 

@@ -132,7 +132,7 @@ template <class Value, class T> StatusCode compute(Layout layout, Image<const T>
 {
     if (StatusCode bad = nullPointer(src, context)) return bad;
     if (!Moments<Value>::areIn(context)) return StatusContextMismatch;
-    if (StatusCode bad = firstOf(badStep(src), badSize(roi), onlyIf(rowsOverlap(layout, src, roi), StatusStepTooSmall))) return bad;
+    if (StatusCode bad = firstOf(badStep(src), badSize(roi), onlyIf(rowsOverlap(layout, src, roi.width), StatusStepTooSmall))) return bad;
 
     auto moments = Moments<Value>::copyOf(context);
     moments.header.channels = layout.processed;

@@ -26,10 +26,9 @@ StatusCode applyPalettes(const Arrangement& to, Image<const Index> src, Image<En
                          const Entry* const* palettes, int bitSize, const Entry* alpha = nullptr)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst, palettes), badSize(roi))) return bad;
-    for (int c = 0; c < to.src.processed; ++c)
-        if (!palettes[c]) return StatusNullPointer;
+    if (StatusCode bad = nullPointerAmong(palettes, to.src.processed)) return bad;
     if (bitSize < 1 || bitSize > std::numeric_limits<Index>::digits) return StatusValueOutOfRange;
-    if (rowsOverlap(to.src, src, roi) || rowsOverlap(to.dst, dst, roi)) return StatusBadStep;
+    if (rowsOverlap(to.src, src, roi.width) || rowsOverlap(to.dst, dst, roi.width)) return StatusBadStep;
 
     const auto mask = static_cast<Index>((1 << bitSize) - 1);
     for (ptrdiff_t y = 0; y < roi.height; ++y) {

@@ -146,12 +146,12 @@ Size bufferSize(RoiSize roi, int mask)
 
 StatusCode badMask(RoiSize mask)
 {
-    return mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0 ? StatusMaskSizeBad : StatusOk;
+    return onlyIf(mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0, StatusMaskSizeBad);
 }
 
 StatusCode badBorder(int border)
 {
-    return isBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory) ? StatusOk : StatusBorderKindBad;
+    return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
 }
 
 StatusCode badData(RoiSize roi, RoiSize mask, int dataType, int channels)
