@@ -6,8 +6,6 @@
 #include "core/rounding.hpp"
 #include "core/rows.hpp"
 
-#include <cmath>
-
 namespace qrai {
 namespace {
 
@@ -69,10 +67,9 @@ template <class Operation, class T, class Use> void withRounding(int scale, bool
     if constexpr (std::is_floating_point_v<T> || std::is_same_v<Operation, MulScale>) {
         use([](auto exact) { return static_cast<T>(exact); });
     } else {
-        if constexpr (sizeof(T) == 4) {
-            const double factor = std::ldexp(1.0, -std::clamp(scale, -100, 100));  // beyond, all results have saturated or are 0
-            if (halvesAway) return use([=](int64_t exact) { return toInteger<T, RoundModeAway>(static_cast<double>(exact) * factor); });
-        }
+        if constexpr (sizeof(T) == 4)
+            if (halvesAway)
+                return use([factor = factorOf(scale)](int64_t exact) { return toInteger<T, RoundModeAway>(static_cast<double>(exact) * factor); });
         withScale<T>(scale, use);
     }
 }

@@ -4,7 +4,7 @@
 /// other way. Stored results depend on it, so that each rule stays as it is. 8u images and Div_Round are exact.
 #include <qrai/arith.h>
 
-#include "arith/function.hpp"
+#include "arith/unary.hpp"
 #include "arith/warning.hpp"
 #include "core/complex.hpp"
 #include "core/entry.hpp"
@@ -14,9 +14,6 @@
 
 namespace qrai {
 namespace {
-
-/// 2^-scale. Long before the bounds every quotient but 0 has saturated, or become 0.
-double factorOf(int scale) { return std::ldexp(1.0, -std::clamp(scale, -100, 100)); }
 
 template <class T> constexpr bool isZero(T x)
 {

@@ -68,20 +68,17 @@ template <class T> StatusCode weightedSum(const T* const* rows, const T* weights
 
 using namespace qrai;
 
-#define DOT_PRODUCT(tag, layout) \
-    QRAI_ENTRY qraiDotProd_##tag##64f_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pDp) \
-    { return dotProduct<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pDp); }
-#define DOT_PRODUCT_WITH_HINT(tag, layout) \
-    QRAI_ENTRY qraiDotProd_##tag##64f_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pDp, int) \
+#define DOT_PRODUCT(hint, tag, layout) \
+    QRAI_ENTRY qraiDotProd_##tag##64f_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pDp hint()) \
     { return dotProduct<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pDp); }
 
-C1_C3_C4_AC4(DOT_PRODUCT, 8u)
-C1_C3_C4_AC4(DOT_PRODUCT, 8s)
-C1_C3_C4_AC4(DOT_PRODUCT, 16u)
-C1_C3_C4_AC4(DOT_PRODUCT, 16s)
-C1_C3_C4_AC4(DOT_PRODUCT, 32u)
-C1_C3_C4_AC4(DOT_PRODUCT, 32s)
-C1_C3_C4_AC4(DOT_PRODUCT_WITH_HINT, 32f)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 8u)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 8s)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 16u)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 16s)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 32u)
+C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 32s)
+C1_C3_C4_AC4(DOT_PRODUCT, HINT, 32f)
 
 #define WEIGHTED_SUM(tag) \
     QRAI_ENTRY qraiDotProdCol_##tag##_L2(const t_##tag* const* ppSrcRow, const t_##tag* pWeight, int numRows, t_##tag* pDst, int len) \

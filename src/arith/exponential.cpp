@@ -6,9 +6,8 @@
 #include <qrai/arith.h>
 
 #include "arith/exponential.hpp"
-#include "arith/function.hpp"
+#include "arith/unary.hpp"
 #include "arith/warning.hpp"
-#include "core/entry.hpp"
 #include "core/rounding.hpp"
 
 #include <bit>
@@ -64,7 +63,8 @@ template <class T> StatusCode ln(Layout layout, Image<const T> src, Image<T> dst
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
     if constexpr (std::is_same_v<T, int16_t>)
         if (scale == -1) return mapWithWarning(layout, roi, dst, functionRow<T>(twiceLogarithm), lnWarning, src);
-    const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));  // beyond, every logarithm saturates or becomes 0
+    // Beyond the bounds every logarithm saturates or becomes 0. Within them the result for 0, which isn't used, fits 32 bits.
+    const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));
     return mapWithWarning(layout, roi, dst, functionRow<T>([=](T x) { return scaledLogarithm(x, factor); }), lnWarning, src);
 }
 

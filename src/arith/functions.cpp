@@ -1,7 +1,7 @@
 /// Absolute values, squares, square roots and complements.
 #include <qrai/arith.h>
 
-#include "arith/function.hpp"
+#include "arith/unary.hpp"
 #include "arith/warning.hpp"
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
@@ -63,8 +63,8 @@ template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> d
             using Real = decltype(factor);
             return map([=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); });
         };
-        // Beyond the bounds every root saturates or becomes 0. Only results that grow need more than a float to be exact.
-        const double factor = std::ldexp(1.0, -std::clamp(scale, -20, 20));
+        // Only results that grow need more than a float to be exact.
+        const double factor = factorOf(scale);
         return scale < 0 ? inPrecision(factor) : inPrecision(static_cast<float>(factor));
     }
 }

@@ -26,7 +26,7 @@ template <class T> constexpr bool isNull(Image<T> image) { return !image.data; }
 
 template <class... Pointer> constexpr StatusCode nullPointer(Pointer... pointer)
 {
-    return (isNull(pointer) || ...) ? StatusNullPointer : StatusOk;
+    return onlyIf((isNull(pointer) || ...), StatusNullPointer);
 }
 
 /// Looks at pointers that lie in an array of the caller's, which has been found to exist.
@@ -35,7 +35,7 @@ template <class T> constexpr StatusCode nullPointerAmong(T* const* pointers, int
     return onlyIf(std::find(pointers, pointers + count, nullptr) != pointers + count, StatusNullPointer);
 }
 
-constexpr StatusCode badSize(int size) { return size < 1 ? StatusBadSize : StatusOk; }
+constexpr StatusCode badSize(int size) { return onlyIf(size < 1, StatusBadSize); }
 constexpr StatusCode badSize(RoiSize roi) { return firstOf(badSize(roi.width), badSize(roi.height)); }
 
 /// Several operations have always checked the size of C3 and C4 images, or only its width, before anything else.
@@ -44,7 +44,7 @@ constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout ==
 /// Zero and negative steps, for the families that refuse them.
 template <class... T> constexpr StatusCode badStep(Image<T>... image)
 {
-    return ((image.step < 1) || ...) ? StatusBadStep : StatusOk;
+    return onlyIf(((image.step < 1) || ...), StatusBadStep);
 }
 
 /// Whether rows of so many pixels lie so close together that they overlap. Most families allow it.
@@ -53,6 +53,6 @@ template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, int
     return image.step < width * layout.elements * int64_t{sizeof(T)};
 }
 
-constexpr StatusCode badRoundMode(int mode) { return mode < RoundModeZero || mode > RoundModeAway ? StatusRoundModeBad : StatusOk; }
+constexpr StatusCode badRoundMode(int mode) { return onlyIf(mode < RoundModeZero || mode > RoundModeAway, StatusRoundModeBad); }
 
 }  // namespace qrai

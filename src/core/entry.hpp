@@ -23,6 +23,10 @@ template <class T> const T* constants(const T* const& values) { return values; }
 
 #define QRAI_ENTRY extern "C" QRAI_API(StatusCode)
 
+// Some functions end with a hint that changes nothing. A form that takes one of these writes hint() behind its parameters.
+#define NO_HINT()
+#define HINT() , int
+
 #define C1_C3(form, ...) form(__VA_ARGS__, C1) form(__VA_ARGS__, C3)
 #define C1_C3_C4(form, ...) C1_C3(form, __VA_ARGS__) form(__VA_ARGS__, C4)
 #define C1_C3_AC4(form, ...) C1_C3(form, __VA_ARGS__) form(__VA_ARGS__, AC4)

@@ -3,7 +3,6 @@
 
 #include "core/size.hpp"
 
-#include <cstring>
 #include <memory>
 
 namespace qrai {

@@ -92,6 +92,9 @@ template <class T, class Use> void withScale(int scale, Use&& use)
     else use(ScaledUp<T>{-std::max<int>(scale, -CHAR_BIT * int{sizeof(T)})});
 }
 
+/// 2^-scale, for results that are scaled as doubles. Long before the bounds all but 0 have saturated, or become 0.
+inline double factorOf(int scale) { return std::ldexp(1.0, -std::clamp(scale, -100, 100)); }
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Floats to integers
 // ---------------------------------------------------------------------------------------------------------------------

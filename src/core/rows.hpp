@@ -2,9 +2,9 @@
 ///
 ///     mapElements(layout, roi, dst, [](uint8_t x, uint8_t y) { return std::max(x, y); }, a, b);
 ///
-/// The loop over a row is compiled once for each operation; everything around it once for each combination of types.
-/// So an operation on C1, C3, C4 and AC4 images costs the code of one. The attributes keep the
-/// compiler from repeating the walk for each of them.
+/// The loop over a row is compiled once for each operation; everything around it once for each combination of types. So an
+/// operation on C1, C3, C4 and AC4 images costs the code of one. Without the attributes noinline and noclone the compiler
+/// would repeat the walk for each of them.
 #pragma once
 
 #include "core/image.hpp"

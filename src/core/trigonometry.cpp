@@ -44,11 +44,11 @@ double shortFactor(double cosine)
 }
 
 /// The sine of an angle that has been turned by some multiples of pi/32: those nearest to the angle come from the table,
-/// the small rest from two short series. Rounding errors of the leading sums are carried along; the order of the terms decides the last bit.
+/// the small rest from two short series. Rounding errors of the leading sums are carried along; the order of the terms
+/// decides the last bit.
 double turnedSine(double x, int steps)
 {
-    constexpr double noFraction = 0x1.8p52;
-    const double nearest = (x * 10.185916357881302 + noFraction) - noFraction;
+    const double nearest = nearestEven(x * 10.185916357881302);
     const int step = steps + static_cast<int>(nearest);
 
     // x less nearest * pi/32, which is taken away in three parts.

@@ -44,9 +44,8 @@ inline float magnitude(float x, float y) { return static_cast<float>(std::sqrt(d
 /// The same in integers: scaled by 2^-scale, to nearest with ties to even, saturated.
 template <class T> T magnitude(T x, T y, int scale)
 {
-    const double factor = std::ldexp(1.0, -std::clamp(scale, -64, 64));
     const double right = x, up = y;
-    return toInteger<T, RoundModeEven>(std::sqrt(right * right + up * up) * factor);
+    return toInteger<T, RoundModeEven>(std::sqrt(right * right + up * up) * factorOf(scale));
 }
 
 }  // namespace qrai

@@ -1,9 +1,8 @@
 /// Conversions between element types.
-#include "exchange/convert.hpp"
-
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"
+#include "exchange/convert.hpp"
 
 namespace qrai {
 namespace {

@@ -1,12 +1,11 @@
 /// Reordering, adding and removing of channels.
-#include "exchange/swap_channels.hpp"
-
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"
-#include "core/rows.hpp"
 #include "core/vector.hpp"
+#include "exchange/swap_channels.hpp"
 
+#include <algorithm>
 #include <bit>
 #include <climits>
 

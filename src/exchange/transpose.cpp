@@ -1,10 +1,9 @@
 /// Exchange of rows and columns.
-#include "exchange/transpose.hpp"
-
 #include <qrai/exchange.h>
 
 #include "core/entry.hpp"
 #include "core/vector.hpp"
+#include "exchange/transpose.hpp"
 
 #include <algorithm>
 

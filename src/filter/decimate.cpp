@@ -32,7 +32,7 @@ constexpr Fraction fractions[] = {
     {4, 3, 3, {{-3, {2, -15, 22, 187, 81, -23, 2}}, {-2, {1, -4, -14, 145, 145, -14, -4, 1}}, {0, {2, -23, 81, 187, 22, -15, 2}}}},
 };
 
-constexpr ptrdiff_t blockLength = 512;
+constexpr ptrdiff_t resultsAtOnce = 512;
 
 /// Computes a block of results that all belong to one phase. Its taps number i meet the source pixels line(i).
 template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line, uint8_t* __restrict results)
@@ -46,12 +46,12 @@ template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line,
 
 void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
 {
-    uint8_t results[blockLength];
+    uint8_t results[resultsAtOnce];
     for (ptrdiff_t group = 0; group < roi.height / fraction.sources; ++group)
         for (ptrdiff_t i = 0; i < fraction.results; ++i)
-            for (ptrdiff_t x = 0; x < roi.width; x += blockLength) {
+            for (ptrdiff_t x = 0; x < roi.width; x += resultsAtOnce) {
                 const Phase& phase = fraction.phases[i];
-                const ptrdiff_t count = std::min(blockLength, roi.width - x);
+                const ptrdiff_t count = std::min(resultsAtOnce, roi.width - x);
                 const auto line = [&](ptrdiff_t tap) { return src.row(group * fraction.sources + phase.offset + tap) + x; };
                 weigh(count, phase, line, results);
                 std::copy_n(results, count, dst.row(group * fraction.results + i) + x);
@@ -62,11 +62,11 @@ void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, 
 void decimateRows(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
 {
     constexpr ptrdiff_t mostSources = 10, mostBeyond = 8;
-    uint8_t lines[mostSources][blockLength + mostBeyond], results[blockLength];
+    uint8_t lines[mostSources][resultsAtOnce + mostBeyond], results[resultsAtOnce];
     const ptrdiff_t sources = fraction.sources, groups = roi.width / sources, before = -fraction.phases[0].offset;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
-        for (ptrdiff_t group = 0; group < groups; group += blockLength) {
-            const ptrdiff_t count = std::min(blockLength, groups - group);
+        for (ptrdiff_t group = 0; group < groups; group += resultsAtOnce) {
+            const ptrdiff_t count = std::min(resultsAtOnce, groups - group);
             const uint8_t* const from = src.row(y) + group * sources - before;
             const ptrdiff_t pixels = before + count * sources + fraction.after;
             for (ptrdiff_t place = 0; place < sources; ++place)

@@ -7,6 +7,7 @@
 
 #include <array>
 #include <cmath>
+#include <cstring>
 
 namespace qrai {
 namespace {
@@ -17,17 +18,17 @@ namespace {
 
 /// What a context holds: moments in doubles or in 64-bit integers. It may lie at any address, hence is copied as a whole.
 template <class Value> struct Moments {
-    static constexpr int32_t itsKind = std::is_floating_point_v<Value> ? 33 : 34;
+    static constexpr int32_t kind = std::is_floating_point_v<Value> ? 33 : 34;
 
-    struct Header { int32_t kind, algorithmHint, channels; } header;
+    struct Header { int32_t tag, algorithmHint, channels; } header;
     int32_t unused;
     Value values[3][4][4];  // of each channel, by the orders of y and x; orders that add up to more than 3 aren't computed
 
     static bool areIn(const MomentContext* context)
     {
-        int32_t kind;
-        std::memcpy(&kind, context, sizeof kind);
-        return kind == itsKind;
+        int32_t tag;
+        std::memcpy(&tag, context, sizeof tag);
+        return tag == kind;
     }
     static Moments copyOf(const MomentContext* context)
     {
@@ -49,7 +50,7 @@ StatusCode getSize(int* size)
 template <class Value> StatusCode initialise(MomentContext* context, int algorithmHint)
 {
     if (!context) return StatusNullPointer;
-    const typename Moments<Value>::Header header{Moments<Value>::itsKind, algorithmHint, -1};  // no channels before the first image
+    const typename Moments<Value>::Header header{Moments<Value>::kind, algorithmHint, -1};  // no channels before the first image
     std::memcpy(context, &header, sizeof header);
     return StatusOk;
 }

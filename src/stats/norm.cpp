@@ -110,10 +110,6 @@ void normL2(Layout layout, RoiSize roi, Image<const float> src, double* norm)
 
 using namespace qrai;
 
-// The L1 and L2 norms of floats end with a hint that changes nothing.
-#define NO_HINT()
-#define HINT() , int
-
 #define NORM(hint, norm, tag, layout) \
     QRAI_ENTRY qraiNorm_##norm##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pNorm hint()) \
     { return absolute<norm>(layout, roiSize, pNorm, Image<const t_##tag>{pSrc, srcStep}); }

@@ -42,19 +42,15 @@ template void mean(Layout, RoiSize, Image<const float>, double*);
 
 using namespace qrai;
 
-#define INTEGER(name, statistic, tag, layout) \
-    QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pResult) \
-    { return checked(statistic<t_##tag>, layout, {pSrc, srcStep}, roiSize, pResult); }
-
-#define FLOAT(name, statistic, tag, layout) \
-    QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pResult, int) \
+#define STATISTIC(hint, name, statistic, tag, layout) \
+    QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pResult hint()) \
     { return checked(statistic<t_##tag>, layout, {pSrc, srcStep}, roiSize, pResult); }
 
 #define ALL_TYPES(name, statistic) \
-    C1_C3_C4_AC4(INTEGER, name, statistic, 8u) \
-    C1_C3_C4_AC4(INTEGER, name, statistic, 16u) \
-    C1_C3_C4_AC4(INTEGER, name, statistic, 16s) \
-    C1_C3_C4_AC4(FLOAT, name, statistic, 32f)
+    C1_C3_C4_AC4(STATISTIC, NO_HINT, name, statistic, 8u) \
+    C1_C3_C4_AC4(STATISTIC, NO_HINT, name, statistic, 16u) \
+    C1_C3_C4_AC4(STATISTIC, NO_HINT, name, statistic, 16s) \
+    C1_C3_C4_AC4(STATISTIC, HINT, name, statistic, 32f)
 
 ALL_TYPES(Sum, sum)
 ALL_TYPES(Mean, mean)

@@ -1,6 +1,6 @@
 #include <qrai/arith.h>
 
-#include "function.hpp"
+#include "unary.hpp"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 /// What the functions of one image share: their checks, and the loop over a row.
 #pragma once
 
-#include "core/checks.hpp"
+#include "core/entry.hpp"
 #include "core/lookup.hpp"
 #include "core/rows.hpp"
 
