@@ -30,14 +30,14 @@ StatusCode copyColours(int srcElements, Image<const T> src, int dstElements, Ima
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
     constexpr int colours[] = {0, 1, 2, 4};
-    reorderChannels(srcElements, src, dstElements, dst, roi, colours);
+    reorderChannels(roi, dst, dstElements, src, srcElements, colours);
     return StatusOk;
 }
 
 template <Layout layout> StatusCode copyToAllChannels(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
-    for (ptrdiff_t y = 0; y < roi.height; ++y) spreadBytes<layout>(src.row(y), dst.row(y), roi.width);
+    for (ptrdiff_t y = 0; y < roi.height; ++y) spreadBytes<layout>(roi.width, dst.row(y), src.row(y));
     return StatusOk;
 }
 

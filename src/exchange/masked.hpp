@@ -6,7 +6,7 @@
 namespace qrai {
 
 /// Turns count bytes into pixels that hold the byte in each of their channels, and 0 as an alpha that isn't processed.
-template <Layout layout> void spreadBytes(const uint8_t* bytes, uint8_t* pixels, ptrdiff_t count)
+template <Layout layout> void spreadBytes(ptrdiff_t count, uint8_t* pixels, const uint8_t* bytes)
 {
     for (ptrdiff_t x = 0; x < count; ++x)
         for (int channel = 0; channel < layout.elements; ++channel)
@@ -17,13 +17,13 @@ template <Layout layout> void spreadBytes(const uint8_t* bytes, uint8_t* pixels,
 template <class T, class Pixels>
 [[gnu::noinline, gnu::noclone]] void writeSelected(Layout layout, RoiSize roi, Image<T> dst, Image<const uint8_t> mask, Pixels pixels)
 {
-    const auto spread = layout.keepsAlpha() ? spreadBytes<AC4> : layout.elements == 4 ? spreadBytes<C4> : layout.elements == 3 ? spreadBytes<C3> : spreadBytes<C1>;
+    const auto spread = layout == AC4 ? spreadBytes<AC4> : layout == C4 ? spreadBytes<C4> : layout == C3 ? spreadBytes<C3> : spreadBytes<C1>;
     const ptrdiff_t length = blockLength / layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < roi.width; x += length) {
             const ptrdiff_t count = std::min(length, roi.width - x);
             uint8_t selected[blockLength];
-            spread(mask.row(y) + x, selected, count);
+            spread(count, selected, mask.row(y) + x);
             T* const to = dst.row(y) + x * layout.elements;
             const T* const from = pixels(x, y);
             for (ptrdiff_t i = 0; i < count * layout.elements; ++i) {

@@ -100,7 +100,7 @@ template <class T> StatusCode mirrorAnyAxis(Image<const T> src, Image<T> dst, Ro
         src = {src.row(srcSize.height - 1), -src.step};
         dst = {dst.row(roi.height - 1), -dst.step};
     }
-    transposePixels(pixelsOf<C1>(src.data, src.step), pixelsOf<C1>(dst.data, dst.step), srcSize.width, srcSize.height);
+    transposePixels(srcSize.width, srcSize.height, pixelsOf<C1>(dst.data, dst.step), pixelsOf<C1>(src.data, src.step));
     return StatusOk;
 }
 

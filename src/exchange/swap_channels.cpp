@@ -63,7 +63,7 @@ private:
 }  // namespace
 
 template <class T>
-void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi, const int* order, T fill)
+void reorderChannels(RoiSize roi, Image<T> dst, int dstElements, Image<const T> src, int srcElements, const int* order, T fill)
 {
     const ChannelOrder<T> move(srcElements, dstElements, order, fill);
     // In place, the pixels are first copied out of the way.
@@ -78,9 +78,9 @@ void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image
             move(inPlace ? block : src.row(y), to, count);
         }
 }
-template void reorderChannels(int, Image<const uint8_t>, int, Image<uint8_t>, RoiSize, const int*, uint8_t);
-template void reorderChannels(int, Image<const uint16_t>, int, Image<uint16_t>, RoiSize, const int*, uint16_t);
-template void reorderChannels(int, Image<const uint32_t>, int, Image<uint32_t>, RoiSize, const int*, uint32_t);
+template void reorderChannels(RoiSize, Image<uint8_t>, int, Image<const uint8_t>, int, const int*, uint8_t);
+template void reorderChannels(RoiSize, Image<uint16_t>, int, Image<const uint16_t>, int, const int*, uint16_t);
+template void reorderChannels(RoiSize, Image<uint32_t>, int, Image<const uint32_t>, int, const int*, uint32_t);
 
 namespace {
 
@@ -100,7 +100,7 @@ StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout 
         if (static_cast<unsigned>(order[k]) > last) return StatusChannelOrderBad;
         all[k] = order[k];
     }
-    reorderChannels(srcLayout.elements, src, layout.elements, dst, roi, all, fill);
+    reorderChannels(roi, dst, layout.elements, src, srcLayout.elements, all, fill);
     return StatusOk;
 }
 

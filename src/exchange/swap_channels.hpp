@@ -9,6 +9,6 @@ namespace qrai {
 /// those of src have three, channel 3 is the constant `fill`. From 4 on, an order leaves its channel as it is.
 /// The images are the same or don't overlap.
 template <class T>
-void reorderChannels(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi, const int* order, T fill = 0);
+void reorderChannels(RoiSize roi, Image<T> dst, int dstElements, Image<const T> src, int srcElements, const int* order, T fill = 0);
 
 }  // namespace qrai

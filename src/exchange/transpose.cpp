@@ -58,8 +58,8 @@ template <int bytes> StatusCode transposeInPlace(Image<PixelOf<bytes>> image, Ro
         for (ptrdiff_t x = y; x < size.width; x += side) {
             const ptrdiff_t width = std::min(side, size.width - x), height = std::min(side, size.height - y);
             const Image<PixelOf<bytes>> above{image.row(y) + x, image.step}, below{image.row(x) + y, image.step};
-            transposePixels<bytes>(above, aside, width, height);
-            if (x != y) transposePixels<bytes>(below, above, height, width);
+            transposePixels<bytes>(width, height, aside, above);
+            if (x != y) transposePixels<bytes>(height, width, above, below);
             for (ptrdiff_t row = 0; row < width; ++row) std::copy_n(aside.row(row), height, below.row(row));
         }
     return StatusOk;
@@ -69,14 +69,14 @@ template <int bytes> StatusCode transpose(Image<const PixelOf<bytes>> src, Image
 {
     if (src.data == dst.data && src.step == dst.step) return transposeInPlace(dst, srcSize);
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(srcSize))) return bad;
-    transposePixels(src, dst, srcSize.width, srcSize.height);
+    transposePixels(srcSize.width, srcSize.height, dst, src);
     return StatusOk;
 }
 
 }  // namespace
 
 template <int bytes>
-void transposePixels(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst, ptrdiff_t width, ptrdiff_t height)
+void transposePixels(ptrdiff_t width, ptrdiff_t height, Image<PixelOf<bytes>> dst, Image<const PixelOf<bytes>> src)
 {
     constexpr ptrdiff_t side = 16 / wordBytes<bytes>;
     // The last 4 bytes of a vector of padded pixels belong to those behind them, which must exist and be written later.
@@ -96,9 +96,9 @@ void transposePixels(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst,
     for (ptrdiff_t y = 0; y < height; ++y)
         for (ptrdiff_t x = inSquares && y < rows ? columns : 0; x < width; ++x) dst.row(x)[y] = src.row(y)[x];
 }
-template void transposePixels(Image<const PixelOf<1>>, Image<PixelOf<1>>, ptrdiff_t, ptrdiff_t);
-template void transposePixels(Image<const PixelOf<2>>, Image<PixelOf<2>>, ptrdiff_t, ptrdiff_t);
-template void transposePixels(Image<const PixelOf<4>>, Image<PixelOf<4>>, ptrdiff_t, ptrdiff_t);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<1>>, Image<const PixelOf<1>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<2>>, Image<const PixelOf<2>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<4>>, Image<const PixelOf<4>>);
 
 }  // namespace qrai
 

@@ -19,6 +19,6 @@ template <Layout layout, class T> Image<const PixelOf<layout.elements * sizeof(T
 
 /// Row x of dst receives column x of src, which has width columns and height rows. The images don't overlap.
 template <int bytes>
-void transposePixels(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst, ptrdiff_t width, ptrdiff_t height);
+void transposePixels(ptrdiff_t width, ptrdiff_t height, Image<PixelOf<bytes>> dst, Image<const PixelOf<bytes>> src);
 
 }  // namespace qrai

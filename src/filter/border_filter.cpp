@@ -115,7 +115,7 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
 
     const int left = kernel.width / 2, top = kernel.height / 2;
     const Surroundings<T> around{.reach = {left, top, kernel.width - 1 - left, kernel.height - 1 - top}, .border = border, .value = value};
-    const auto convolveWith = [&](const Kernel& taps, Rounding rounding) { convolve<T, T>(layout, src, around, dst, roi, taps, rounding); };
+    const auto convolveWith = [&](const Kernel& taps, Rounding rounding) { convolve<T, T>(layout, roi, dst, src, around, taps, rounding); };
     if (integers) convolveWith({context->taps<int16_t>(), kernel}, Rounding::quotient(context->divisor, context->roundMode));
     else convolveWith({context->taps<float>(), kernel}, Rounding::exact(context->roundMode));
     return StatusOk;

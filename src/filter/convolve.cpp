@@ -139,7 +139,7 @@ Rounding Rounding::reciprocal(int divisor)
 }
 
 template <class Src, class Dst>
-void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi,
+void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around,
               const Kernel& kernel, Rounding rounding)
 {
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
@@ -176,7 +176,7 @@ void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& arou
 }
 
 #define INSTANTIATE(Src, Dst) \
-    template void convolve<Src, Dst>(Layout, Image<const Src>, const Surroundings<Src>&, Image<Dst>, RoiSize, const Kernel&, Rounding);
+    template void convolve<Src, Dst>(Layout, RoiSize, Image<Dst>, Image<const Src>, const Surroundings<Src>&, const Kernel&, Rounding);
 INSTANTIATE(uint8_t, uint8_t)
 INSTANTIATE(int8_t, int8_t)
 INSTANTIATE(uint16_t, uint16_t)

@@ -1,7 +1,7 @@
 /// Weighted sums over a window: the engine of every linear filter.
 ///
 ///     const Surroundings<uint8_t> around{.reach = {1, 1, 1, 1}, .border = BorderKindReplicate};
-///     convolve(C3, src, around, dst, roi, Kernel(taps, {3, 3}), Rounding::quotient(16, RoundModeEven));
+///     convolve(C3, roi, dst, src, around, Kernel(taps, {3, 3}), Rounding::quotient(16, RoundModeEven));
 #pragma once
 
 #include "core/border.hpp"
@@ -74,7 +74,7 @@ constexpr StatusCode zeroDivisor(int divisor) { return onlyIf(divisor == 0, Stat
 /// Sums of integer pixels with integer taps are exact, modulo 2^64. With any other taps, products are added in double
 /// precision in the order of the window, row by row. Of both steps only whole elements count.
 template <class Src, class Dst>
-void convolve(Layout layout, Image<const Src> src, const Surroundings<Src>& around, Image<Dst> dst, RoiSize roi,
+void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around,
               const Kernel& kernel, Rounding rounding = {});
 
 }  // namespace qrai

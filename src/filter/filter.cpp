@@ -19,7 +19,7 @@ StatusCode filter(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize r
         return bad;
     rounding.wraps = kernel.whole && std::is_same_v<Src, uint8_t>;  // their sums have always had 32 bits
     const Src* const firstPixel = wholeElements(src).row(ptrdiff_t{anchor.y} + 1 - height) + (ptrdiff_t{anchor.x} + 1 - width) * layout.elements;
-    convolve<Src, Dst>(layout, {firstPixel, src.step}, {.reach = {0, 0, width - 1, height - 1}}, dst, roi, kernel, rounding);
+    convolve<Src, Dst>(layout, roi, dst, {firstPixel, src.step}, {.reach = {0, 0, width - 1, height - 1}}, kernel, rounding);
     return StatusOk;
 }
 
