@@ -9,8 +9,8 @@
 namespace qrai {
 namespace {
 
-/// Products of 8-bit and 16-bit elements are added as integers for as many rows as no sum can leave the whole numbers that
-/// a double holds; up to there the result is that of adding doubles one by one. Returns the first row that is left.
+/// Adds the products of 8-bit and 16-bit elements as integers, which is faster. While a double would hold every sum exactly
+/// the result is that of adding doubles one by one; the rows from there on are left. Returns the first of them.
 template <class T>
 int addExactly(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize roi, ByChannel<double>& total)
 {

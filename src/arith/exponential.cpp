@@ -127,7 +127,7 @@ template <class T> StatusCode exp(Layout layout, Image<const T> src, Image<T> ds
 /// Between these bounds exponentials are finite normal floats.
 constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.72283935546875f;
 
-/// 1 for the elements that are grouped: zeros and subnormal floats aren't either. A bool would keep the count from becoming
+/// 1 for the elements that are grouped, which zeros and subnormal floats aren't. A bool would keep the count from becoming
 /// vector code.
 unsigned isRegular(float x) { return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0; }
 

@@ -70,11 +70,11 @@ template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> d
 }
 
 /// Between two's complement and a sign with a magnitude, in either direction.
-StatusCode complement(Image<int32_t> image, RoiSize roi)
+StatusCode complement(Image<uint32_t> image, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(image), badStep(image), badSize(roi))) return bad;
     const auto element = [](uint32_t x) { return x >> 31 ? (0 - x) | 0x80000000 : x; };
-    mapElements(C1, roi, wordsOf(image.data, image.step), element, Image<const uint32_t>(wordsOf(image.data, image.step)));
+    mapElements(C1, roi, image, element, Image<const uint32_t>(image));
     return StatusOk;
 }
 
@@ -102,5 +102,5 @@ QRAI_ENTRY qraiSqrt_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize)
 
 QRAI_ENTRY qraiComplement_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize roiSize)
 {
-    return complement({pSrcDst, srcDstStep}, roiSize);
+    return complement(wordsOf(pSrcDst, srcDstStep), roiSize);
 }

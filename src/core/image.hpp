@@ -37,7 +37,8 @@ template <class T> Image<const Part<T>> partsOf(Image<const T> image)
 /// What only moves pixels sees them as words of their elements' size: the code of three types serves all, and no bit of a
 /// float changes on the way.
 template <class T> using Word = std::conditional_t<sizeof(T) == 1, uint8_t, std::conditional_t<sizeof(T) == 2, uint16_t, uint32_t>>;
+template <class T> const Word<T>* wordsOf(const T* elements) { return reinterpret_cast<const Word<T>*>(elements); }
 template <class T> Image<Word<T>> wordsOf(T* data, ptrdiff_t step) { return {reinterpret_cast<Word<T>*>(data), step}; }
-template <class T> Image<const Word<T>> wordsOf(const T* data, ptrdiff_t step) { return {reinterpret_cast<const Word<T>*>(data), step}; }
+template <class T> Image<const Word<T>> wordsOf(const T* data, ptrdiff_t step) { return {wordsOf(data), step}; }
 
 }  // namespace qrai

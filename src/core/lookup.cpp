@@ -11,9 +11,9 @@ void lookUp(ptrdiff_t count, uint8_t* dst, const uint8_t* src, const uint8_t* ta
     // One instruction looks up 32 bytes at once, but in a table of only 16 entries, of which it takes the one at place % 16,
     // or 0 for places from 128 on. So the places go down by 16 at a time, until they are below 0, and the differences of
     // entries 16 apart add up to the entry. One byte after the other takes two to three times as long.
-    typedef uint8_t Bytes __attribute__((vector_size(32)));
-    typedef char Chars __attribute__((vector_size(32)));
-    typedef uint64_t Words __attribute__((vector_size(32)));
+    using Bytes [[gnu::vector_size(32)]] = uint8_t;
+    using Chars [[gnu::vector_size(32)]] = char;
+    using Words [[gnu::vector_size(32)]] = uint64_t;
     const auto pick = [](Bytes from, Bytes places) {
         return reinterpret_cast<Bytes>(__builtin_ia32_pshufb256(reinterpret_cast<Chars>(from), reinterpret_cast<Chars>(places)));
     };

@@ -2,8 +2,8 @@
 ///
 ///     const ByChannel<double> products = sums(C3, roi, [](int, uint8_t x, uint8_t y) { return uint16_t(x * y); }, a, b);
 ///
-/// A row is taken in lanes: lane i gets every element whose number leaves the remainder i. A multiple of 12 lanes suits
-/// pixels of one, three and four elements, so that one loop serves all layouts, compiled once and as vector code.
+/// The elements of a row are dealt out to lanes in turn, like cards. A multiple of 12 lanes suits pixels of one, three and
+/// four elements: each lane then gets one channel only, and one loop serves all layouts, compiled once and as vector code.
 /// The function of an element gets its lane too, for constants that differ from channel to channel.
 #pragma once
 

@@ -8,7 +8,7 @@
 
 namespace qrai {
 
-typedef uint8_t Bytes __attribute__((vector_size(16)));
+using Bytes [[gnu::vector_size(16)]] = uint8_t;
 
 inline Bytes load(const void* from)
 {
@@ -38,7 +38,7 @@ inline constexpr bool picksFast = false;
 inline Bytes pick(Bytes from, Bytes places)
 {
 #ifdef __SSSE3__
-    typedef char Chars __attribute__((vector_size(16)));
+    using Chars [[gnu::vector_size(16)]] = char;
     return reinterpret_cast<Bytes>(__builtin_ia32_pshufb128(reinterpret_cast<Chars>(from), reinterpret_cast<Chars>(places)));
 #else
     Bytes picked;

@@ -104,15 +104,9 @@ template <class T> StatusCode copyRepeatedBorder(Layout layout, Image<const T> s
 
 using namespace qrai;
 
-#define CONST_BORDER(tag, layout, Value, value) \
-    QRAI_ENTRY qraiCopyConstBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, RoiSize dstSize, int top, int left, Value) \
-    { return copyConstBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, wordsOf(value, 0).data); }
-#define CONST_BORDERS(tag) \
-    CONST_BORDER(tag, C1, t_##tag value, &value) \
-    CONST_BORDER(tag, C3, const t_##tag* value, value) \
-    CONST_BORDER(tag, C4, const t_##tag* value, value) \
-    CONST_BORDER(tag, AC4, const t_##tag* value, value)
-
+#define CONST_BORDER(tag, layout) \
+    QRAI_ENTRY qraiCopyConstBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, RoiSize dstSize, int top, int left, PerChannel<layout, t_##tag> value) \
+    { return copyConstBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, wordsOf(constants<t_##tag>(value))); }
 #define REPEATED_BORDER(name, what, tag, layout) \
     QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, RoiSize dstSize, int top, int left) \
     { return copyRepeatedBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, what); } \
@@ -120,7 +114,7 @@ using namespace qrai;
     { return copyRepeatedBorder(layout, wordsOf<const t_##tag>(pSrcDst, srcDstStep), wordsOf(pSrcDst, srcDstStep), {srcSize, dstSize, top, left}, what); }
 
 #define ALL_LAYOUTS(tag) \
-    CONST_BORDERS(tag) \
+    C1_C3_C4_AC4(CONST_BORDER, tag) \
     C1_C3_C4_AC4(REPEATED_BORDER, CopyReplicateBorder, Repeat::Edges, tag)
 
 ALL_LAYOUTS(8u)

@@ -42,9 +42,9 @@ using namespace qrai;
 
 #define SET(tag, layout) \
     QRAI_ENTRY qraiSet_##tag##_##layout##R(PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return set(layout, wordsOf(constants<t_##tag>(value), 0).data, wordsOf(pDst, dstStep), roiSize); } \
+    { return set(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize); } \
     QRAI_ENTRY qraiSet_##tag##_##layout##MR(PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep) \
-    { return setMasked(layout, wordsOf(constants<t_##tag>(value), 0).data, wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); }
+    { return setMasked(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); }
 
 #define SET_CHANNEL(tag, elements) \
     QRAI_ENTRY qraiSet_##tag##_C##elements##CR(t_##tag value, t_##tag* pDst, int dstStep, RoiSize roiSize) \

@@ -10,7 +10,7 @@ namespace {
 template <class T> struct Range {
     T min, max;
 
-    /// The later of equal values replaces the earlier one, and a NaN makes forget what was before it.
+    /// The later of equal values replaces the earlier one. A NaN replaces any value, and any value a NaN.
     void follow(Range next)
     {
         min = min < next.min ? min : next.min;

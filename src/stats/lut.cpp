@@ -48,7 +48,8 @@ template <class Value> struct Line {
     double at(double x) const { return (x - origin) * slope + offset; }
 };
 
-/// The cubic through the points at both ends of the interval and the next ones on either side, or the four that come nearest to that.
+/// The cubic through the points at both ends of the interval and the next ones on either side, or the four that come nearest
+/// to that.
 template <class Value> struct Cubic {
     double origin, a, b, c, offset;
 
@@ -59,7 +60,8 @@ template <class Value> struct Cubic {
         origin = levels[1];
         offset = halfUp(values[1]);
 
-        // Three equations say that it runs through the other points, as seen from the second one. Differences of float values are floats.
+        // Three equations say that it runs through the other points, as seen from the second one. Differences of float values
+        // are floats.
         using Difference = std::conditional_t<std::is_floating_point_v<Value>, float, double>;
         Column x, squares, cubes, y;
         for (int i = 0; i < 3; ++i) {

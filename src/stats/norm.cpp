@@ -19,12 +19,12 @@ template <class T> auto distance(T x, T y = 0)
     using Unsigned = std::make_unsigned_t<T>;
     return static_cast<Unsigned>(x > y ? Unsigned(x) - Unsigned(y) : Unsigned(y) - Unsigned(x));
 }
-inline float distance(float x) { return std::abs(x); }
-inline double distance(float x, float y) { return std::abs(double{x} - y); }
+float distance(float x) { return std::abs(x); }
+double distance(float x, float y) { return std::abs(double{x} - y); }
 
-inline uint16_t square(uint8_t x) { return static_cast<uint16_t>(x * x); }
-inline uint32_t square(uint16_t x) { return uint32_t{x} * x; }
-inline double square(double x) { return x * x; }
+uint16_t square(uint8_t x) { return static_cast<uint16_t>(x * x); }
+uint32_t square(uint16_t x) { return uint32_t{x} * x; }
+double square(double x) { return x * x; }
 
 struct Distance { template <class... T> auto operator()(int, T... x) const { return distance(x...); } };
 struct SquaredDistance { template <class... T> auto operator()(int, T... x) const { return square(distance(x...)); } };
