@@ -111,13 +111,18 @@ private:
 // Images by images
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// The first image is the divisor.
-template <class T, class Quotient>
-StatusCode mapQuotients(Layout layout, RoiSize roi, Image<T> dst, Quotient quotient, Image<const T> src1, Image<const T> src2)
+/// Not mapWithWarning with the divisor first: in this order, images and constants share the loops over rows.
+template <class T>
+StatusCode mapQuotients(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T, T, T> row, Image<const T> dividend, Image<const T> divisor)
 {
-    const auto element = [=](T divisor, T dividend) { return quotient(dividend, divisor); };
-    const auto byZero = [](T divisor) { return isZero(divisor) ? StatusDivisionByZeroElement : StatusOk; };
-    return mapWithWarning(layout, roi, dst, elementwise<T, T, T>(element), byZero, src1, src2);
+    StatusCode warning = StatusOk;
+    const auto block = [&](ptrdiff_t count, T* d, const T* x, const T* y) {
+        const auto byZero = [](T divisor) { return isZero(divisor) ? StatusDivisionByZeroElement : StatusOk; };
+        if (!warning) warning = firstWarning(layout, count, y, byZero);
+        row(count, d, x, y);
+    };
+    mapBlocks(layout, roi, dst, block, dividend, divisor);
+    return warning;
 }
 
 template <class T> StatusCode check(Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi)
@@ -138,14 +143,14 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
     } else if (StatusCode bad = check(src1, src2, dst, roi)) {
         return bad;
     }
-    return mapQuotients(layout, roi, dst, Quotient<T>(scale), src1, src2);
+    return mapQuotients(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src2, src1);
 }
 
 template <class T> StatusCode divideRounded(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int mode, int scale)
 {
     if (StatusCode bad = firstOf(check(src1, src2, dst, roi), badRoundMode(mode))) return bad;
     return withRoundMode(mode, [=](auto mode) {
-        return mapQuotients(layout, roi, dst, RoundedQuotient<T, mode>{factorOf(scale)}, src1, src2);
+        return mapQuotients(layout, roi, dst, elementwise<T, T, T>(RoundedQuotient<T, mode>{factorOf(scale)}), src2, src1);
     });
 }
 

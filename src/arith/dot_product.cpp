@@ -37,7 +37,7 @@ template <class T> StatusCode dotProduct(Layout layout, Image<const T> src1, Ima
     if constexpr (sizeof(T) <= 2) y = addExactly(layout, src1, src2, roi, total);
 
     const auto product = [](int, T x, T y) { return static_cast<double>(x) * static_cast<double>(y); };
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     for (; y < roi.height; ++y) {
         if (layout.elements == 1) foldRow<1>(total.data(), length, Plus{}, product, src1.row(y), src2.row(y));
         else if (layout.elements == 3) foldRow<3>(total.data(), length, Plus{}, product, src1.row(y), src2.row(y));

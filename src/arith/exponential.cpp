@@ -81,7 +81,7 @@ template <> StatusCode ln(Layout layout, Image<const float> src, Image<float> ds
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
     StatusCode warning = StatusOk;
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
         const float* const s = src.row(y);
         float* const d = dst.row(y);
@@ -155,7 +155,7 @@ double exponential(double x)
 template <> StatusCode exp(Layout layout, Image<const float> src, Image<float> dst, RoiSize roi, int)
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
-    for (ptrdiff_t y = 0; y < roi.height; ++y) exponentials(ptrdiff_t{roi.width} * layout.elements, dst.row(y), src.row(y));
+    for (ptrdiff_t y = 0; y < roi.height; ++y) exponentials(layout.rowLength(roi.width), dst.row(y), src.row(y));
     return StatusOk;
 }
 

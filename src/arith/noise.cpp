@@ -88,7 +88,7 @@ StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uin
 {
     if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image))) return bad;
     Generator random(*pSeed);
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
         T* const row = image.row(y);
         for (ptrdiff_t pixel = 0; pixel < length; pixel += layout.elements)

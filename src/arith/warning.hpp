@@ -21,17 +21,16 @@ StatusCode firstWarning(Layout layout, ptrdiff_t count, const T* elements, Warni
     return StatusOk;
 }
 
-/// mapRows for functions that warn of some elements of their first source. Returns the first warning.
-template <class T, class WarningOf, class... More>
-StatusCode mapWithWarning(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T, T, More...> row, WarningOf warningOf,
-                          Image<const T> src, Image<const More>... more)
+/// mapRows for functions of one image that warn of some of its elements. Returns the first warning.
+template <class T, class WarningOf>
+StatusCode mapWithWarning(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T, T> row, WarningOf warningOf, Image<const T> src)
 {
     StatusCode warning = StatusOk;
-    const auto block = [&](ptrdiff_t count, T* d, const T* s, const More*... m) {
+    const auto block = [&](ptrdiff_t count, T* d, const T* s) {
         if (!warning) warning = firstWarning(layout, count, s, warningOf);
-        row(count, d, s, m...);
+        row(count, d, s);
     };
-    mapBlocks(layout, roi, dst, block, src, more...);
+    mapBlocks(layout, roi, dst, block, src);
     return warning;
 }
 

@@ -133,7 +133,7 @@ template <int columnTotals = 2, class Element, class... Src>
 ByChannel<double> sums(Layout layout, RoiSize roi, Element element, Image<const Src>... src)
 {
     using T = decltype(element(0, Src{}...));
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     if constexpr (std::is_integral_v<T>) return exactSums<T>(layout, roi, element, src...);
     else if (layout.elements == 4) return orderedSums<4>(length, roi.height, element, src...);
     else if (layout.elements == 3) return orderedSums<3>(length, roi.height, element, src...);

@@ -71,7 +71,7 @@ template <class Dst, class... Src>
 void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
 {
     alignas(64) Dst block[blockLength];
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < length; x += blockLength) {
             const ptrdiff_t count = std::min(blockLength, length - x);
@@ -86,7 +86,7 @@ void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src
 struct Rows { ptrdiff_t length, count; };
 template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
 {
-    const ptrdiff_t length = ptrdiff_t{roi.width} * layout.elements;
+    const ptrdiff_t length = layout.rowLength(roi.width);
     const bool gapless = ((image.step == length * ptrdiff_t{sizeof(T)}) && ...);
     return gapless ? Rows{length * roi.height, 1} : Rows{length, roi.height};
 }

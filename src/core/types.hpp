@@ -29,6 +29,7 @@ struct Layout {
     int processed;
 
     constexpr bool keepsAlpha() const { return processed < elements; }
+    constexpr ptrdiff_t rowLength(int width) const { return ptrdiff_t{width} * elements; }  // in elements
     constexpr bool operator==(const Layout&) const = default;
 };
 

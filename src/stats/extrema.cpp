@@ -63,7 +63,7 @@ private:
 template <class... Extreme> void scan(Layout layout, RoiSize roi, Extreme&... extreme)
 {
     constexpr ptrdiff_t bandLength = 32768;  // so much that a band costs nothing, so little that searching one doesn't either
-    const int most = static_cast<int>(std::max<ptrdiff_t>(bandLength / (ptrdiff_t{roi.width} * layout.elements), 1));
+    const int most = static_cast<int>(std::max<ptrdiff_t>(bandLength / layout.rowLength(roi.width), 1));
     for (int y = 0, rows; y < roi.height; y += rows) {
         rows = std::min(most, roi.height - y);
         (extreme.take(y, rows), ...);
