@@ -18,6 +18,9 @@
    Planes, and lists for each channel, are arrays of pointers. Where a function only reads what they point to, C wants a
    cast for an array of pointers without const: (const uint8_t* const*)planes.
 
+   The same call gives the same bits on every processor. Only the last bit of logarithms, exponentials and powers may differ,
+   and with it what rests on them: Gaussian noise, the weights of Gaussian thresholds, and normalised moments.
+
    Any number of threads may call functions at once. Only the pixels that a call writes are its own for that time; with AC4
    images, one-bit images and masks that includes what the call leaves as it was, since it may be written back unchanged. */
 #ifndef QRAI_H

@@ -1,4 +1,4 @@
-/// Additive noise that a caller can repeat: the same seed, size and layout give the same noise, bit for bit.
+/// Additive noise that a caller can repeat: the same seed, size and layout give the same noise.
 #include <qrai/arith.h>
 
 #include "core/entry.hpp"
