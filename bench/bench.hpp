@@ -23,7 +23,8 @@ inline constexpr RoiSize size{width, height};
 
 /// An image without gaps between its rows, filled with noise.
 template <class T> struct Picture {
-    explicit Picture(int elements = 1, unsigned seed = 1) : step(width * elements * int(sizeof(T))), pixels(std::size_t(width) * height * elements)
+    explicit Picture(int elements = 1, unsigned seed = 1)
+        : step(width * elements * int(sizeof(T))), pixels(std::size_t(width) * height * elements)
     {
         std::mt19937 random(seed);
         for (T& pixel : pixels) pixel = T(random() >> 16);
@@ -38,6 +39,8 @@ template <class T> struct Picture {
 /// Runs the function and a copy of so many bytes by turns, and prints their medians. A target of 0 prints none.
 void run(const std::string& name, double target, std::size_t bytes, const std::function<void()>& function);
 
-struct Group { explicit Group(void (*figures)()); };
+struct Group {
+    explicit Group(void (*figures)());
+};
 
 }  // namespace bench

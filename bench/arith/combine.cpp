@@ -2,18 +2,22 @@
 
 using namespace bench;
 
-template <class T, class Function> static void images(const std::string& name, Function function, std::initializer_list<int> scales, int elements = 1)
+template <class T, class Function>
+static void images(const std::string& name, Function function, std::initializer_list<int> scales, int elements = 1)
 {
     Picture<T> a(elements, 1), b(elements, 2), result(elements);
     for (int scale : scales)
-        run(name + " s=" + std::to_string(scale), scale ? 5 : 2.5, a.bytes(), [&] { function(a, a.step, b, b.step, result, result.step, size, scale); });
+        run(name + " s=" + std::to_string(scale), scale ? 5 : 2.5, a.bytes(),
+            [&] { function(a, a.step, b, b.step, result, result.step, size, scale); });
 }
 
-template <class T, class Value, class Function> static void constants(const std::string& name, Function function, Value value, std::initializer_list<int> scales, int elements = 1)
+template <class T, class Value, class Function>
+static void constants(const std::string& name, Function function, Value value, std::initializer_list<int> scales, int elements = 1)
 {
     Picture<T> a(elements, 1), result(elements);
     for (int scale : scales)
-        run(name + " s=" + std::to_string(scale), scale ? 5 : 2.5, a.bytes(), [&] { function(a, a.step, value, result, result.step, size, scale); });
+        run(name + " s=" + std::to_string(scale), scale ? 5 : 2.5, a.bytes(),
+            [&] { function(a, a.step, value, result, result.step, size, scale); });
 }
 
 static const Group group([] {

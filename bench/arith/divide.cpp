@@ -12,5 +12,8 @@ static const Group group([] {
     Picture<float> x(1, 1), y(1, 2), z;
     run("Div_32f_C1R", 0, x.bytes(), [&] { qraiDiv_32f_C1R(x, x.step, y, y.step, z, z.step, size); });
     run("DivC_32f_C1R", 2.5, x.bytes(), [&] { qraiDivC_32f_C1R(x, x.step, 7, z, z.step, size); });
-    run("DivC_32f_C3R", 2.5, x.bytes(), [&] { float v[3]={1,2,3}; qraiDivC_32f_C3R(x, x.step, v, z, z.step, {640,1080}); });
+    run("DivC_32f_C3R", 2.5, x.bytes(), [&] {
+        float v[3] = {1, 2, 3};
+        qraiDivC_32f_C3R(x, x.step, v, z, z.step, {640, 1080});
+    });
 });

@@ -2,11 +2,13 @@
 
 using namespace bench;
 
-template <class T, class Function> static void scaled(const std::string& name, Function function, std::initializer_list<int> scales, double target = 0)
+template <class T, class Function>
+static void scaled(const std::string& name, Function function, std::initializer_list<int> scales, double target = 0)
 {
     Picture<T> src, dst;
     for (int scale : scales)
-        run(name + " s=" + std::to_string(scale), scale ? 2 * target : target, src.bytes(), [&] { function(src, src.step, dst, dst.step, size, scale); });
+        run(name + " s=" + std::to_string(scale), scale ? 2 * target : target, src.bytes(),
+            [&] { function(src, src.step, dst, dst.step, size, scale); });
 }
 
 template <class Function> static void floats(const std::string& name, Function function, double target = 0)

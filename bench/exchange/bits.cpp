@@ -7,7 +7,9 @@ template <class T, class Expand, class Pack> static void oneBit(const std::strin
     std::vector<uint8_t> bits(width / 8 * height, 0x5A);
     Picture<T> pixels;
     const std::size_t half = (bits.size() + pixels.bytes()) / 2;
-    run("BinToGray_1u" + type + "_C1R", 0, half, [&] { expand(bits.data(), width / 8, 3, pixels, pixels.step, {width - 3, height}, 0, 255); });
+    run("BinToGray_1u" + type + "_C1R", 0, half, [&] {
+        expand(bits.data(), width / 8, 3, pixels, pixels.step, {width - 3, height}, 0, 255);
+    });
     run("GrayToBin_" + type + "1u_C1R", 0, half, [&] { pack(pixels, pixels.step, bits.data(), width / 8, 3, {width - 3, height}, 100); });
 }
 

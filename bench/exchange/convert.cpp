@@ -40,7 +40,8 @@ static const Group group([] {
     Picture<float> floats(4);
     const std::size_t half = (bytes.bytes() + floats.bytes()) / 2;
     run("Convert_8u32f_AC4R", 0, half, [&] { qraiConvert_8u32f_AC4R(bytes, bytes.step, floats, floats.step, size); });
-    run("Convert_32f8u_AC4R to even", 0, half, [&] { qraiConvert_32f8u_AC4R(floats, floats.step, bytes, bytes.step, size, RoundModeEven); });
+    run("Convert_32f8u_AC4R to even", 0, half,
+        [&] { qraiConvert_32f8u_AC4R(floats, floats.step, bytes, bytes.step, size, RoundModeEven); });
 });
 
 static const Group ranges([] {

@@ -28,8 +28,10 @@ static const int order[] = {2, 1, 0, 3};
 
 static const Group copies([] {
     move<uint8_t>("Copy_8u_C1R", 1.5, 1, 1, [](auto... images) { qraiCopy_8u_C1R(images..., size); });
-    move<uint8_t>("Copy_8u_AC4R", 1.5, 4, 4, [](auto... images) { qraiCopy_8u_AC4R(images..., size); }, 4);
-    move<uint8_t>("Copy_8u_C3AC4R", 1.5, 3, 4, [](auto... images) { qraiCopy_8u_C3AC4R(images..., size); }, 4);
+    move<uint8_t>(
+        "Copy_8u_AC4R", 1.5, 4, 4, [](auto... images) { qraiCopy_8u_AC4R(images..., size); }, 4);
+    move<uint8_t>(
+        "Copy_8u_C3AC4R", 1.5, 3, 4, [](auto... images) { qraiCopy_8u_C3AC4R(images..., size); }, 4);
     move<uint8_t>("Copy_8u_AC4C3R", 1.5, 4, 3, [](auto... images) { qraiCopy_8u_AC4C3R(images..., size); });
     move<uint8_t>("Copy_8u_C4C1R", 1.5, 4, 1, [](auto... images) { qraiCopy_8u_C4C1R(images..., size); });
     move<uint8_t>("Copy_8u_C1C4R", 1.5, 1, 4, [](auto... images) { qraiCopy_8u_C1C4R(images..., size); });
@@ -42,22 +44,28 @@ static const Group copies([] {
         qraiCopy_8u_P3C3R(planes, width, dst, dstStep, size);
     });
     Picture<uint8_t> mask;
-    move<uint8_t>("Copy_8u_C1MR", 1.5, 1, 1, [&](auto... images) { qraiCopy_8u_C1MR(images..., size, mask, mask.step); }, 2);
-    move<uint8_t>("Copy_8u_C3MR", 1.5, 3, 3, [&](auto... images) { qraiCopy_8u_C3MR(images..., size, mask, mask.step); }, 4);
+    move<uint8_t>(
+        "Copy_8u_C1MR", 1.5, 1, 1, [&](auto... images) { qraiCopy_8u_C1MR(images..., size, mask, mask.step); }, 2);
+    move<uint8_t>(
+        "Copy_8u_C3MR", 1.5, 3, 3, [&](auto... images) { qraiCopy_8u_C3MR(images..., size, mask, mask.step); }, 4);
     move<uint8_t>("Dup_8u_C1C3R", 1.5, 1, 3, [](auto... images) { qraiDup_8u_C1C3R(images..., size); });
 });
 
 static const Group fills([] {
-    change<uint8_t>("Set_8u_C1R", 1.5, 1, [](auto... image) { qraiSet_8u_C1R(7, image..., size); }, false);
-    change<float>("Set_32f_C1R", 1.5, 1, [](auto... image) { qraiSet_32f_C1R(7, image..., size); }, false);
-    change<uint8_t>("Set_8u_C3R", 1.5, 3, [](auto... image) { qraiSet_8u_C3R(colour, image..., size); }, false);
+    change<uint8_t>(
+        "Set_8u_C1R", 1.5, 1, [](auto... image) { qraiSet_8u_C1R(7, image..., size); }, false);
+    change<float>(
+        "Set_32f_C1R", 1.5, 1, [](auto... image) { qraiSet_32f_C1R(7, image..., size); }, false);
+    change<uint8_t>(
+        "Set_8u_C3R", 1.5, 3, [](auto... image) { qraiSet_8u_C3R(colour, image..., size); }, false);
     change<uint8_t>("Set_8u_AC4R", 1.5, 4, [](auto... image) { qraiSet_8u_AC4R(colour, image..., size); });
 });
 
 static const Group orders([] {
     move<uint8_t>("SwapChannels_8u_C3R", 2, 3, 3, [](auto... images) { qraiSwapChannels_8u_C3R(images..., size, order); });
     move<uint8_t>("SwapChannels_8u_C4R", 2, 4, 4, [](auto... images) { qraiSwapChannels_8u_C4R(images..., size, order); });
-    move<uint8_t>("SwapChannels_8u_AC4R", 2, 4, 4, [](auto... images) { qraiSwapChannels_8u_AC4R(images..., size, order); }, 4);
+    move<uint8_t>(
+        "SwapChannels_8u_AC4R", 2, 4, 4, [](auto... images) { qraiSwapChannels_8u_AC4R(images..., size, order); }, 4);
     move<uint8_t>("SwapChannels_8u_C3C4R", 2, 3, 4, [](auto... images) { qraiSwapChannels_8u_C3C4R(images..., size, order, 255); });
     change<uint8_t>("SwapChannels_8u_C3IR", 2, 3, [](auto... image) { qraiSwapChannels_8u_C3IR(image..., size, order); });
     move<float>("SwapChannels_32f_C3R", 2, 3, 3, [](auto... images) { qraiSwapChannels_32f_C3R(images..., size, order); });
@@ -67,7 +75,8 @@ static const Group mirrors([] {
     move<uint8_t>("Mirror_8u_C1R horizontal", 1.5, 1, 1, [](auto... images) { qraiMirror_8u_C1R(images..., size, MirrorAxisHorizontal); });
     move<uint8_t>("Mirror_8u_C1R vertical", 1.5, 1, 1, [](auto... images) { qraiMirror_8u_C1R(images..., size, MirrorAxisVertical); });
     move<uint8_t>("Mirror_8u_C3R both", 1.5, 3, 3, [](auto... images) { qraiMirror_8u_C3R(images..., size, MirrorAxisBoth); });
-    move<uint8_t>("Mirror_8u_AC4R vertical", 1.5, 4, 4, [](auto... images) { qraiMirror_8u_AC4R(images..., size, MirrorAxisVertical); }, 4);
+    move<uint8_t>(
+        "Mirror_8u_AC4R vertical", 1.5, 4, 4, [](auto... images) { qraiMirror_8u_AC4R(images..., size, MirrorAxisVertical); }, 4);
     move<float>("Mirror_32f_C1R vertical", 1.5, 1, 1, [](auto... images) { qraiMirror_32f_C1R(images..., size, MirrorAxisVertical); });
     change<uint8_t>("Mirror_8u_C1IR horizontal", 1.5, 1, [](auto... image) { qraiMirror_8u_C1IR(image..., size, MirrorAxisHorizontal); });
     change<uint8_t>("Mirror_8u_C3IR both", 1.5, 3, [](auto... image) { qraiMirror_8u_C3IR(image..., size, MirrorAxisBoth); });
@@ -75,7 +84,8 @@ static const Group mirrors([] {
 
 static const Group transpositions([] {
     const auto transpose = []<class T>(const std::string& name, int elements, StatusCode (*function)(const T*, int, T*, int, RoiSize)) {
-        move<T>(name, 3, elements, elements, [=](const T* src, int step, T* dst, int) { function(src, step, dst, step / width * height, size); });
+        move<T>(name, 3, elements, elements,
+                [=](const T* src, int step, T* dst, int) { function(src, step, dst, step / width * height, size); });
     };
     transpose("Transpose_8u_C1R", 1, qraiTranspose_8u_C1R);
     transpose("Transpose_8u_C3R", 3, qraiTranspose_8u_C3R);

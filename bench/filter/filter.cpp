@@ -21,7 +21,9 @@ static const Group group([] {
     Surrounded<uint8_t> a(1), a3(3);
     Picture<uint8_t> d(1), d3(3);
     const auto bytes = [&](const char* name, double target, const std::vector<int32_t>& kernel, int size, int divisor) {
-        run(name, target, copied, [&, size, divisor] { qraiFilter_8u_C1R(a.region(), a.step, d, d.step, bench::size, kernel.data(), {size, size}, {size / 2, size / 2}, divisor); });
+        run(name, target, copied, [&, size, divisor] {
+            qraiFilter_8u_C1R(a.region(), a.step, d, d.step, bench::size, kernel.data(), {size, size}, {size / 2, size / 2}, divisor);
+        });
     };
     bytes("Filter_8u_C1R 3 x 3", 20, any, 3, 36);
     bytes("Filter_8u_C1R 5 x 5", 65, any, 5, 100);
@@ -30,21 +32,28 @@ static const Group group([] {
     bytes("Filter_8u_C1R 5 x 5 box", 0, box, 5, 25);
     bytes("Filter_8u_C1R 15 x 15", 0, any, 15, 900);
     bytes("Filter_8u_C1R 15 x 15 box", 0, box, 15, 225);
-    run("Filter_8u_C3R 5 x 5", 195, copied, [&] { qraiFilter_8u_C3R(a3.region(3), a3.step, d3, d3.step, size, any.data(), {5, 5}, {2, 2}, 100); });
+    run("Filter_8u_C3R 5 x 5", 195, copied, [&] {
+        qraiFilter_8u_C3R(a3.region(3), a3.step, d3, d3.step, size, any.data(), {5, 5}, {2, 2}, 100);
+    });
     run("FilterRow_8u_C1R 5", 0, copied, [&] { qraiFilterRow_8u_C1R(a.region(), a.step, d, d.step, size, any.data(), 5, 2, 20); });
     run("FilterColumn_8u_C1R 5", 0, copied, [&] { qraiFilterColumn_8u_C1R(a.region(), a.step, d, d.step, size, any.data(), 5, 2, 20); });
 
     Surrounded<float> f(1);
     Picture<float> g(1);
-    run("Filter_32f_C1R 3 x 3", 40, copied, [&] { qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {3, 3}, {1, 1}); });
-    run("Filter_32f_C1R 5 x 5", 130, copied, [&] { qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {5, 5}, {2, 2}); });
+    run("Filter_32f_C1R 3 x 3", 40, copied, [&] {
+        qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {3, 3}, {1, 1});
+    });
+    run("Filter_32f_C1R 5 x 5", 130, copied, [&] {
+        qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {5, 5}, {2, 2});
+    });
 
     std::vector<uint8_t> context(10000), buffer(1);
     auto* const kernel = reinterpret_cast<FilterBorderContext*>(context.data());
     const std::vector<int16_t> taps(any.begin(), any.end());
     const uint8_t value = 0;
     qraiFilterBorderInit_16s(taps.data(), {3, 3}, 36, DataType8u, 1, RoundModeEven, kernel);
-    run("FilterBorder_8u_C1R 3 x 3", 20, copied, [&] { qraiFilterBorder_8u_C1R(a, a.step, d, d.step, size, BorderKindReplicate, &value, kernel, buffer.data()); });
+    run("FilterBorder_8u_C1R 3 x 3", 20, copied,
+        [&] { qraiFilterBorder_8u_C1R(a, a.step, d, d.step, size, BorderKindReplicate, &value, kernel, buffer.data()); });
 
     run("DecimateFilterRow_8u_C1R 1/2", 0, copied, [&] { qraiDecimateFilterRow_8u_C1R(a.region(), a.step, size, d, d.step, 0); });
     run("DecimateFilterRow_8u_C1R 3/4", 0, copied, [&] { qraiDecimateFilterRow_8u_C1R(a.region(), a.step, size, d, d.step, 4); });

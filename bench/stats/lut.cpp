@@ -20,6 +20,8 @@ static const Group group([] {
     run("LUT_Linear_16u_C1R", 0, a16.bytes(), [&] { qraiLUT_Linear_16u_C1R(a16, a16.step, b16, b16.step, size, values, wideLevels, 17); });
     Picture<float> a32(1, 1), b32;
     run("LUT_32f_C1R", 0, a32.bytes(), [&] { qraiLUT_32f_C1R(a32, a32.step, b32, b32.step, size, floatValues, floatLevels, 17); });
-    run("LUT_Linear_32f_C1R", 0, a32.bytes(), [&] { qraiLUT_Linear_32f_C1R(a32, a32.step, b32, b32.step, size, floatValues, floatLevels, 17); });
-    run("LUT_Cubic_32f_C1R", 0, a32.bytes(), [&] { qraiLUT_Cubic_32f_C1R(a32, a32.step, b32, b32.step, size, floatValues, floatLevels, 17); });
+    run("LUT_Linear_32f_C1R", 0, a32.bytes(),
+        [&] { qraiLUT_Linear_32f_C1R(a32, a32.step, b32, b32.step, size, floatValues, floatLevels, 17); });
+    run("LUT_Cubic_32f_C1R", 0, a32.bytes(),
+        [&] { qraiLUT_Cubic_32f_C1R(a32, a32.step, b32, b32.step, size, floatValues, floatLevels, 17); });
 });

@@ -34,7 +34,8 @@ static const Group group([] {
     figure("MinMax_16u_C1R", 1.5, words, qraiMinMax_16u_C1R, &wordMin, &wordMax);
     figure("MinMax_32f_C1R", 1.5, floats, qraiMinMax_32f_C1R, &floatMin, &floatMax);
     figure("MaxIndx_8u_C1R", 1.5, bytes, qraiMaxIndx_8u_C1R, max, &x, &y);
-    figure("BlockMinMax_8u_C1R 16 x 16", 1.5, bytes, qraiBlockMinMax_8u_C1R, blocks, width, blocks + width * height / 2, width, RoiSize{16, 16}, min, max);
+    figure("BlockMinMax_8u_C1R 16 x 16", 1.5, bytes, qraiBlockMinMax_8u_C1R, blocks, width, blocks + width * height / 2, width,
+           RoiSize{16, 16}, min, max);
     figure("CountInRange_8u_C1R", 1.5, bytes, qraiCountInRange_8u_C1R, &count, uint8_t{20}, uint8_t{90});
     figure("Norm_Inf_16s_C1R", 1.5, shorts, qraiNorm_Inf_16s_C1R, result);
     figure("Norm_L1_16s_C1R", 1.5, shorts, qraiNorm_L1_16s_C1R, result);

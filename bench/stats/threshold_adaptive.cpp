@@ -9,7 +9,8 @@ static const Group group([] {
         qraiThresholdAdaptiveBoxGetBufferSize(size, {mask, mask}, DataType8u, 1, &bufferSize);
         std::vector<uint8_t> buffer(bufferSize);
         run("ThresholdAdaptiveBox_8u_C1R " + std::to_string(mask), 0, src.bytes(), [&] {
-            qraiThresholdAdaptiveBox_8u_C1R(src, src.step, dst, dst.step, size, {mask, mask}, 5, 255, 0, BorderKindReplicate, 0, buffer.data());
+            qraiThresholdAdaptiveBox_8u_C1R(src, src.step, dst, dst.step, size, {mask, mask}, 5, 255, 0, BorderKindReplicate, 0,
+                                            buffer.data());
         });
     }
     for (int mask : {3, 21}) {
@@ -19,7 +20,8 @@ static const Group group([] {
         const auto context = reinterpret_cast<AdaptiveGaussContext*>(memory.data());
         qraiThresholdAdaptiveGaussInit(size, {mask, mask}, DataType8u, 1, 0, context);
         run("ThresholdAdaptiveGauss_8u_C1R " + std::to_string(mask), 0, src.bytes(), [&] {
-            qraiThresholdAdaptiveGauss_8u_C1R(src, src.step, dst, dst.step, size, 5, 255, 0, BorderKindReplicate, 0, context, buffer.data());
+            qraiThresholdAdaptiveGauss_8u_C1R(src, src.step, dst, dst.step, size, 5, 255, 0, BorderKindReplicate, 0, context,
+                                              buffer.data());
         });
     }
 });

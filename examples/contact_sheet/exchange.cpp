@@ -9,11 +9,13 @@ static const Tile swapped("qraiSwapChannels_8u_C3R", "blue, red, green in place 
     return qraiSwapChannels_8u_C3R(in.pixels(), in.step, out.pixels(), out.step, in.size, order);
 });
 
-static const Tile bordered("qraiCopyReplicateBorder_8u_C3R", "the middle, with its edge pixels repeated", [](const Picture& in, Picture& out) {
-    const int left = 96, top = 72;
-    const RoiSize middle{in.width - 2 * left, in.height - 2 * top};
-    return qraiCopyReplicateBorder_8u_C3R(in.pixels() + top * in.step + left * 3, in.step, middle, out.pixels(), out.step, out.size, top, left);
-});
+static const Tile bordered("qraiCopyReplicateBorder_8u_C3R", "the middle, with its edge pixels repeated",
+                           [](const Picture& in, Picture& out) {
+                               const int left = 96, top = 72;
+                               const RoiSize middle{in.width - 2 * left, in.height - 2 * top};
+                               return qraiCopyReplicateBorder_8u_C3R(in.pixels() + top * in.step + left * 3, in.step, middle, out.pixels(),
+                                                                     out.step, out.size, top, left);
+                           });
 
 static const Tile masked("qraiCopy_8u_C3MR", "colours only where there is much red", [](const Picture& in, Picture& out) {
     Picture red(1);
@@ -25,6 +27,5 @@ static const Tile masked("qraiCopy_8u_C3MR", "colours only where there is much r
     return qraiCopy_8u_C3MR(in.pixels(), in.step, out.pixels(), out.step, in.size, red.pixels(), red.step);
 });
 
-static const Tile rings("qraiImageJaehne_8u_C3R", "a test image with every frequency", [](const Picture&, Picture& out) {
-    return qraiImageJaehne_8u_C3R(out.pixels(), out.step, out.size);
-});
+static const Tile rings("qraiImageJaehne_8u_C3R", "a test image with every frequency",
+                        [](const Picture&, Picture& out) { return qraiImageJaehne_8u_C3R(out.pixels(), out.step, out.size); });

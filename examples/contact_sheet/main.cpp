@@ -105,7 +105,8 @@ int main(int argc, char** argv)
         std::printf("%-40s %s\n", tile.function.c_str(), tile.remark.c_str());
         Picture result;
         if (const StatusCode status = tile.make(picture, result)) return std::fprintf(stderr, "status %d\n", status), 1;
-        const int left = margin + int(i % columns) * (Picture::width + margin), top = margin + int(i / columns) * (Picture::height + label + margin);
+        const int left = margin + int(i % columns) * (Picture::width + margin),
+                  top = margin + int(i / columns) * (Picture::height + label + margin);
         sheet.draw(result, left, top);
         sheet.write(tile.function, left, top + Picture::height + 6, 2, 235);
         sheet.write(tile.remark, left, top + Picture::height + 25, 1, 170);

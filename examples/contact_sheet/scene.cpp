@@ -7,14 +7,21 @@
 
 namespace {
 
-struct Vector { double x, y, z; };
+struct Vector {
+    double x, y, z;
+};
 Vector operator+(Vector a, Vector b) { return {a.x + b.x, a.y + b.y, a.z + b.z}; }
 Vector operator-(Vector a, Vector b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
 Vector operator*(Vector a, double f) { return {a.x * f, a.y * f, a.z * f}; }
 double dot(Vector a, Vector b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 Vector unit(Vector a) { return a * (1 / std::sqrt(dot(a, a))); }
 
-struct Ball { Vector centre; double radius; Vector colour; double mirror; };
+struct Ball {
+    Vector centre;
+    double radius;
+    Vector colour;
+    double mirror;
+};
 const Ball balls[] = {
     {{-1.25, 0.9, 4.6}, 0.9, {0.85, 0.20, 0.12}, 0.15},
     {{0.55, 0.65, 3.6}, 0.65, {0.95, 0.75, 0.20}, 0.25},

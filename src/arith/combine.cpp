@@ -15,10 +15,16 @@ namespace {
 
 template <class T> using Exact = std::conditional_t<std::is_floating_point_v<T>, T, std::conditional_t<sizeof(T) == 4, int64_t, int32_t>>;
 
-struct Add { template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} + y; } };
-struct Sub { template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} - y; } };
+struct Add {
+    template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} + y; }
+};
+struct Sub {
+    template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} - y; }
+};
 
-template <class Part> struct ComplexProduct { Part re, im; };
+template <class Part> struct ComplexProduct {
+    Part re, im;
+};
 
 struct Mul {
     int32_t operator()(uint8_t x, uint8_t y) const { return x * y; }
@@ -43,7 +49,9 @@ private:
 };
 
 /// The product of fractions of the highest value, rounded down.
-struct MulScale { template <class T> Exact<T> operator()(T x, T y) const { return static_cast<uint32_t>(x) * y / highest<T>; } };
+struct MulScale {
+    template <class T> Exact<T> operator()(T x, T y) const { return static_cast<uint32_t>(x) * y / highest<T>; }
+};
 
 // ---------------------------------------------------------------------------------------------------------------------
 // From exact results to pixels
@@ -69,7 +77,8 @@ template <class Operation, class T, class Use> void withRounding(int scale, bool
     } else {
         if constexpr (sizeof(T) == 4)
             if (halvesAway)
-                return use([factor = factorOf(scale)](int64_t exact) { return toInteger<T, RoundModeAway>(static_cast<double>(exact) * factor); });
+                return use(
+                    [factor = factorOf(scale)](int64_t exact) { return toInteger<T, RoundModeAway>(static_cast<double>(exact) * factor); });
         withScale<T>(scale, use);
     }
 }
@@ -97,9 +106,7 @@ void compute(Layout layout, RoiSize roi, Image<T> dst, Image<const T> left, Righ
 template <class Operation, class T, class... Src> StatusCode check(RoiSize roi, Image<T> dst, Src... src)
 {
     const StatusCode step = badStep(src..., dst);
-    return firstOf(nullPointer(src..., dst),
-                   onlyIf(std::is_same_v<Operation, MulScale>, step),
-                   badSize(roi),
+    return firstOf(nullPointer(src..., dst), onlyIf(std::is_same_v<Operation, MulScale>, step), badSize(roi),
                    onlyIf(PartOf<T>::count == 2, step));
 }
 
@@ -136,28 +143,51 @@ using MulCScale = MulScale;
 using namespace qrai;
 
 #define SCALED(operation, tag, layout) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
-    { return combine<operation, t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, scaleFactor); } \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
-    { return combine<operation, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); }
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                        t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, scaleFactor); \
+    } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, \
+                                                         RoiSize roiSize, int scaleFactor) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); \
+    }
 
 #define UNSCALED(operation, tag, layout) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return combine<operation, t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize); } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                     t_##tag* pDst, int dstStep, RoiSize roiSize) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize); \
+    } \
     QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return combine<operation, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); }
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); \
+    }
 
 #define SCALED_CONSTANT(operation, tag, layout) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
-    { return combine<operation, t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, scaleFactor); } \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##IRSfs(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
-    { return combine<operation, t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize, scaleFactor); }
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, \
+                                                        t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, scaleFactor); \
+    } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##IRSfs(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, \
+                                                         RoiSize roiSize, int scaleFactor) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize, scaleFactor); \
+    }
 
 #define UNSCALED_CONSTANT(operation, tag, layout) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return combine<operation, t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize); } \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return combine<operation, t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize); }
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, \
+                                                     int dstStep, RoiSize roiSize) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize); \
+    } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, \
+                                                      RoiSize roiSize) \
+    { \
+        return combine<operation, t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize); \
+    }
 
 #define ALL_TYPES(operation, scaled, unscaled) \
     C1_C3_C4_AC4(scaled, operation, 8u) \

@@ -49,7 +49,10 @@ uint16_t nearest16u(double value)
 }
 
 /// The sum with 32768 drops the last bits, where the products with reciprocals err: so halves are recognised.
-int16_t nearestPart(double value, int16_t) { return static_cast<int16_t>(nearestEven(std::clamp(value, -32768.0, 32767.0) + 32768) - 32768); }
+int16_t nearestPart(double value, int16_t)
+{
+    return static_cast<int16_t>(nearestEven(std::clamp(value, -32768.0, 32767.0) + 32768) - 32768);
+}
 int32_t nearestPart(double value, int32_t) { return toInteger<int32_t, RoundModeEven>(value); }
 float nearestPart(double value, float) { return static_cast<float>(value); }
 
@@ -137,7 +140,8 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
         if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi)), nullPointer(src1, src2, dst), badSize(roi))) return bad;
         if (layout == AC4 && scale > 16) {
             // No quotient is left but those by zero, and this form has never looked for them.
-            mapElements(layout, roi, dst, [](T) { return T{0}; }, src1);
+            mapElements(
+                layout, roi, dst, [](T) { return T{0}; }, src1);
             return StatusOk;
         }
     } else if (StatusCode bad = check(src1, src2, dst, roi)) {
@@ -146,7 +150,8 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
     return mapQuotients(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src2, src1);
 }
 
-template <class T> StatusCode divideRounded(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int mode, int scale)
+template <class T>
+StatusCode divideRounded(Layout layout, Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi, int mode, int scale)
 {
     if (StatusCode bad = firstOf(check(src1, src2, dst, roi), badRoundMode(mode))) return bad;
     return withRoundMode(mode, [=](auto mode) {
@@ -159,12 +164,12 @@ template <class T> StatusCode divideRounded(Layout layout, Image<const T> src1, 
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Floats are multiplied by the reciprocal as a float; where that can't hold it, by the reciprocal as it is.
-double asFloat(double reciprocal)
-{
-    return std::fabs(reciprocal) <= highest<float> ? static_cast<float>(reciprocal) : reciprocal;
-}
+double asFloat(double reciprocal) { return std::fabs(reciprocal) <= highest<float> ? static_cast<float>(reciprocal) : reciprocal; }
 
-struct Reciprocal16s { float value; bool throughFloat; };
+struct Reciprocal16s {
+    float value;
+    bool throughFloat;
+};
 
 float reciprocalOf(uint16_t y, double factor) { return static_cast<float>(factor / y); }
 double reciprocalOf(float y, double) { return asFloat(1.0 / y); }
@@ -225,30 +230,59 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src, const T*
 using namespace qrai;
 
 #define SCALED(tag, layout) \
-    QRAI_ENTRY qraiDiv_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
-    { return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, scaleFactor); } \
-    QRAI_ENTRY qraiDiv_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
-    { return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); } \
-    QRAI_ENTRY qraiDivC_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
-    { return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, scaleFactor); } \
-    QRAI_ENTRY qraiDivC_##tag##_##layout##IRSfs(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
-    { return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize, scaleFactor); }
+    QRAI_ENTRY qraiDiv_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, \
+                                              int dstStep, RoiSize roiSize, int scaleFactor) \
+    { \
+        return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, scaleFactor); \
+    } \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, \
+                                               int scaleFactor) \
+    { \
+        return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); \
+    } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, \
+                                               int dstStep, RoiSize roiSize, int scaleFactor) \
+    { \
+        return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, scaleFactor); \
+    } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##IRSfs(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, \
+                                                int scaleFactor) \
+    { \
+        return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize, scaleFactor); \
+    }
 
 #define FLOAT(tag, layout) \
-    QRAI_ENTRY qraiDiv_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize); } \
+    QRAI_ENTRY qraiDiv_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, \
+                                           int dstStep, RoiSize roiSize) \
+    { \
+        return divide<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize); \
+    } \
     QRAI_ENTRY qraiDiv_##tag##_##layout##IR(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); } \
-    QRAI_ENTRY qraiDivC_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize); } \
+    { \
+        return divide<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); \
+    } \
+    QRAI_ENTRY qraiDivC_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, t_##tag* pDst, \
+                                            int dstStep, RoiSize roiSize) \
+    { \
+        return divide<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize); \
+    } \
     QRAI_ENTRY qraiDivC_##tag##_##layout##IR(PerChannel<layout, t_##tag> value, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize); }
+    { \
+        return divide<t_##tag>(layout, {pSrcDst, srcDstStep}, constants(value), {pSrcDst, srcDstStep}, roiSize); \
+    }
 
 #define ROUNDED(tag, layout) \
-    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
-    { return divideRounded<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, roundMode, scaleFactor); } \
-    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
-    { return divideRounded<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, roundMode, scaleFactor); }
+    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##RSfs(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, t_##tag* pDst, \
+                                                    int dstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
+    { \
+        return divideRounded<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, {pDst, dstStep}, roiSize, roundMode, scaleFactor); \
+    } \
+    QRAI_ENTRY qraiDiv_Round_##tag##_##layout##IRSfs(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, \
+                                                     int roundMode, int scaleFactor) \
+    { \
+        return divideRounded<t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, roundMode, \
+                                      scaleFactor); \
+    }
 
 C1_C3_C4_AC4(SCALED, 8u)
 C1_C3_C4_AC4(SCALED, 16u)

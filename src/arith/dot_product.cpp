@@ -11,8 +11,7 @@ namespace {
 
 /// Adds the products of 8-bit and 16-bit elements as integers, which is faster. While a double would hold every sum exactly
 /// the result is that of adding doubles one by one; the rows from there on are left. Returns the first of them.
-template <class T>
-int addExactly(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize roi, ByChannel<double>& total)
+template <class T> int addExactly(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize roi, ByChannel<double>& total)
 {
     using Product = std::conditional_t<sizeof(T) == 1, std::conditional_t<std::is_signed_v<T>, int16_t, uint16_t>,
                                        std::conditional_t<std::is_signed_v<T>, int32_t, uint32_t>>;
@@ -22,7 +21,8 @@ int addExactly(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize 
         const double largest = std::max({std::abs(total[0]), std::abs(total[1]), std::abs(total[2]), std::abs(total[3])});
         const int rows = static_cast<int>(std::min<double>(roi.height - y, (0x1p53 - largest) / mostInRow));
         if (rows < 1) return y;
-        const auto sum = sums(layout, {roi.width, rows}, product, Image<const T>{src1.row(y), src1.step}, Image<const T>{src2.row(y), src2.step});
+        const auto sum =
+            sums(layout, {roi.width, rows}, product, Image<const T>{src1.row(y), src1.step}, Image<const T>{src2.row(y), src2.step});
         for (int c = 0; c < 4; ++c) total[c] += sum[c];
         y += rows;
     }
@@ -69,8 +69,11 @@ template <class T> StatusCode weightedSum(const T* const* rows, const T* weights
 using namespace qrai;
 
 #define DOT_PRODUCT(hint, tag, layout) \
-    QRAI_ENTRY qraiDotProd_##tag##64f_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pDp hint()) \
-    { return dotProduct<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pDp); }
+    QRAI_ENTRY qraiDotProd_##tag##64f_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, \
+                                                  double* pDp hint()) \
+    { \
+        return dotProduct<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pDp); \
+    }
 
 C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 8u)
 C1_C3_C4_AC4(DOT_PRODUCT, NO_HINT, 8s)
@@ -82,7 +85,9 @@ C1_C3_C4_AC4(DOT_PRODUCT, HINT, 32f)
 
 #define WEIGHTED_SUM(tag) \
     QRAI_ENTRY qraiDotProdCol_##tag##_L2(const t_##tag* const* ppSrcRow, const t_##tag* pWeight, int numRows, t_##tag* pDst, int len) \
-    { return weightedSum(ppSrcRow, pWeight, numRows, pDst, len); }
+    { \
+        return weightedSum(ppSrcRow, pWeight, numRows, pDst, len); \
+    }
 
 WEIGHTED_SUM(32f)
 WEIGHTED_SUM(64f)

@@ -129,7 +129,10 @@ constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.722839
 
 /// 1 for the elements that are grouped, which zeros and subnormal floats aren't. A bool would keep the count from becoming
 /// vector code.
-unsigned isRegular(float x) { return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0; }
+unsigned isRegular(float x)
+{
+    return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0;
+}
 
 /// The exponential of any float, of which the argument is right between the bounds. NaNs that signal have always counted as
 /// infinities.

@@ -83,10 +83,11 @@ template <class T> T plus(T sample, double noise)
 }
 
 /// Alpha samples draw no numbers, so that AC4 and C3 images of the same colours get the same noise.
-template <class Noise, class T>
-StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uint32_t* pSeed)
+template <class Noise, class T> StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uint32_t* pSeed)
 {
-    if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image))) return bad;
+    if (StatusCode bad =
+            firstOf(onlyIf(checksSizeFirst(layout), badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image)))
+        return bad;
     Generator random(*pSeed);
     const ptrdiff_t length = layout.rowLength(roi.width);
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
@@ -104,10 +105,16 @@ StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uin
 using namespace qrai;
 
 #define NOISE(tag, layout) \
-    QRAI_ENTRY qraiAddRandUniform_Direct_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, t_##tag low, t_##tag high, uint32_t* pSeed) \
-    { return addNoise<Uniform, t_##tag>(layout, {pSrcDst, srcDstStep}, roiSize, {double(low), double(high)}, pSeed); } \
-    QRAI_ENTRY qraiAddRandGauss_Direct_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, t_##tag mean, t_##tag stdDev, uint32_t* pSeed) \
-    { return addNoise<Gauss, t_##tag>(layout, {pSrcDst, srcDstStep}, roiSize, {double(mean), double(stdDev)}, pSeed); }
+    QRAI_ENTRY qraiAddRandUniform_Direct_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, t_##tag low, \
+                                                              t_##tag high, uint32_t* pSeed) \
+    { \
+        return addNoise<Uniform, t_##tag>(layout, {pSrcDst, srcDstStep}, roiSize, {double(low), double(high)}, pSeed); \
+    } \
+    QRAI_ENTRY qraiAddRandGauss_Direct_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, t_##tag mean, \
+                                                            t_##tag stdDev, uint32_t* pSeed) \
+    { \
+        return addNoise<Gauss, t_##tag>(layout, {pSrcDst, srcDstStep}, roiSize, {double(mean), double(stdDev)}, pSeed); \
+    }
 
 C1_C3_C4_AC4(NOISE, 8u)
 C1_C3_C4_AC4(NOISE, 16u)

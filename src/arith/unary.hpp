@@ -32,12 +32,21 @@ template <class T, class Function> auto functionRow(Function function)
 /// The two forms of a function, of a type and a layout: from one image to another, and in place.
 #define QRAI_FUNCTION(name, call, tag, layout) \
     QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return call<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); } \
+    { \
+        return call<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); \
+    } \
     QRAI_ENTRY qrai##name##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return call<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); }
+    { \
+        return call<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize); \
+    }
 
 #define QRAI_SCALED_FUNCTION(name, call, tag, layout) \
-    QRAI_ENTRY qrai##name##_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int scaleFactor) \
-    { return call<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, scaleFactor); } \
+    QRAI_ENTRY qrai##name##_##tag##_##layout##RSfs(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                   int scaleFactor) \
+    { \
+        return call<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, scaleFactor); \
+    } \
     QRAI_ENTRY qrai##name##_##tag##_##layout##IRSfs(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor) \
-    { return call<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); }
+    { \
+        return call<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, scaleFactor); \
+    }

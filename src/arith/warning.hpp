@@ -6,8 +6,7 @@
 namespace qrai {
 
 /// The warning of the first element that has one. warningOf(element) is StatusOk for all others; alpha has none.
-template <class T, class WarningOf>
-StatusCode firstWarning(Layout layout, ptrdiff_t count, const T* elements, WarningOf warningOf)
+template <class T, class WarningOf> StatusCode firstWarning(Layout layout, ptrdiff_t count, const T* elements, WarningOf warningOf)
 {
     // Every image goes through this loop. It becomes vector code because its lanes are as wide as the elements.
     using Lane = std::conditional_t<sizeof(T) == 1, int8_t, std::conditional_t<sizeof(T) == 2, int16_t, int32_t>>;

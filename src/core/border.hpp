@@ -71,8 +71,8 @@ template <class T> class PaddedImage {
 public:
     PaddedImage(Layout layout, RoiSize roi, Image<const T> src, const Surroundings<T>& around)
         : rows(around.border, roi.height, BorderSideTop, around.reach.top, BorderSideBottom, around.reach.bottom),
-          columns(around.border, roi.width, BorderSideLeft, around.reach.left, BorderSideRight, around.reach.right),
-          src(src), elements(layout.elements)
+          columns(around.border, roi.width, BorderSideLeft, around.reach.left, BorderSideRight, around.reach.right), src(src),
+          elements(layout.elements)
     {
         if (rows.kind == BorderKindConst && around.value) std::copy_n(around.value, layout.processed, constant);
     }

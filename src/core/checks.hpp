@@ -42,10 +42,7 @@ constexpr StatusCode badSize(RoiSize roi) { return firstOf(badSize(roi.width), b
 constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout == C4; }
 
 /// Zero and negative steps, for the families that refuse them.
-template <class... T> constexpr StatusCode badStep(Image<T>... image)
-{
-    return onlyIf(((image.step < 1) || ...), StatusBadStep);
-}
+template <class... T> constexpr StatusCode badStep(Image<T>... image) { return onlyIf(((image.step < 1) || ...), StatusBadStep); }
 
 /// Whether rows of so many pixels lie so close together that they overlap. Most families allow it.
 template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, int64_t width)

@@ -27,7 +27,9 @@ template <class T> const T* constants(const T* const& values) { return values; }
 #define NO_HINT()
 #define HINT() , int
 
+// clang-format off
 #define C1_C3(form, ...) form(__VA_ARGS__, C1) form(__VA_ARGS__, C3)
 #define C1_C3_C4(form, ...) C1_C3(form, __VA_ARGS__) form(__VA_ARGS__, C4)
 #define C1_C3_AC4(form, ...) C1_C3(form, __VA_ARGS__) form(__VA_ARGS__, AC4)
 #define C1_C3_C4_AC4(form, ...) C1_C3_C4(form, __VA_ARGS__) form(__VA_ARGS__, AC4)
+// clang-format on

@@ -10,7 +10,7 @@ QRAI_API(const LibraryVersion*) qraiGetLibVersion(void)
     // The build defines what describes it.
     static constexpr LibraryVersion version = {
         QRAI_VERSION_MAJOR, QRAI_VERSION_MINOR, QRAI_VERSION_PATCH, QRAI_BUILD_NUMBER,
-        QRAI_TARGET_CODE, QRAI_NAME, QRAI_VERSION_TEXT, QRAI_BUILD_DATE,
+        QRAI_TARGET_CODE,   QRAI_NAME,          QRAI_VERSION_TEXT,  QRAI_BUILD_DATE,
     };
     return &version;
 }
@@ -31,7 +31,9 @@ template <class Pixel> static Pixel* allocateImage(int elements, int width, int 
 
 #define MALLOC(tag, layout) \
     QRAI_API(t_##tag*) qraiMalloc_##tag##_##layout(int width, int height, int* pStepBytes) \
-    { return allocateImage<t_##tag>(layout.elements, width, height, pStepBytes); }
+    { \
+        return allocateImage<t_##tag>(layout.elements, width, height, pStepBytes); \
+    }
 #define ALL_LAYOUTS(tag) MALLOC(tag, C1) MALLOC(tag, C2) MALLOC(tag, C3) MALLOC(tag, C4) MALLOC(tag, AC4)
 
 ALL_LAYOUTS(8u)

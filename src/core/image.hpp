@@ -29,10 +29,7 @@ template <class T> Image<T> wholeElements(Image<T> image) { return {image.data, 
 /// Complex pixels seen as their parts.
 template <class T> const Part<T>* partsOf(const T* pixels) { return reinterpret_cast<const Part<T>*>(pixels); }
 template <class T> Image<Part<T>> partsOf(Image<T> image) { return {reinterpret_cast<Part<T>*>(image.data), image.step}; }
-template <class T> Image<const Part<T>> partsOf(Image<const T> image)
-{
-    return {reinterpret_cast<const Part<T>*>(image.data), image.step};
-}
+template <class T> Image<const Part<T>> partsOf(Image<const T> image) { return {reinterpret_cast<const Part<T>*>(image.data), image.step}; }
 
 /// What only moves pixels sees them as words of their elements' size: the code of three types serves all, and no bit of a
 /// float changes on the way.

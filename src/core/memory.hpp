@@ -13,7 +13,9 @@ inline constexpr int alignment = 64;
 void* qraMalloc(Size bytes);
 void qraFree(void* block);
 
-struct Release { void operator()(void* block) const { qraFree(block); } };
+struct Release {
+    void operator()(void* block) const { qraFree(block); }
+};
 
 /// Scratch memory for a number of elements, or null. It holds whatever the memory held before.
 template <class T> using Scratch = std::unique_ptr<T[], Release>;

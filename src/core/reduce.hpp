@@ -23,8 +23,7 @@ template <class T> ByChannel<double> toDouble(const ByChannel<T>& values)
 
 /// Six vectors of 32 bytes for the lanes, or three for the widest source: fewer would wait for each other, and more don't
 /// fit into registers.
-template <class Lane, class... Src>
-inline constexpr int lanesFor = 192 / std::min(sizeof(Lane), 2 * std::max({sizeof(Src)...}));
+template <class Lane, class... Src> inline constexpr int lanesFor = 192 / std::min(sizeof(Lane), 2 * std::max({sizeof(Src)...}));
 
 /// Folds the elements of a row into the lanes.
 template <int lanes, class Lane, class Fold, class Element, class... Src>
@@ -39,8 +38,7 @@ void foldRow(Lane* lane, ptrdiff_t count, Fold fold, Element element, const Src*
 /// Folds all elements into one value for each channel, in any order. A lane that has taken capacity elements is folded
 /// into a Total, which has more room.
 template <class Total, class Lane, class Fold, class Element, class... Src>
-ByChannel<Total> reduce(Layout layout, RoiSize roi, Lane start, int capacity, Fold fold, Element element,
-                        Image<const Src>... src)
+ByChannel<Total> reduce(Layout layout, RoiSize roi, Lane start, int capacity, Fold fold, Element element, Image<const Src>... src)
 {
     constexpr int lanes = lanesFor<Lane, Src...>;
     Lane lane[lanes];

@@ -82,7 +82,8 @@ template <class T> struct ScaledUp {
 template <class T, class Use> void withScale(int scale, Use&& use)
 {
     if constexpr (sizeof(T) == 1) {
-        const auto constant = [&]<int... s>(std::integer_sequence<int, s...>) {
+        const auto constant = [&]<int... s>(std::integer_sequence<int, s...>)
+        {
             return ((scale == s + 1 && (use(ScaledDown<T, std::integral_constant<int, s + 1>>{}), true)) || ...);
         };
         if (constant(std::make_integer_sequence<int, 8>{})) return;

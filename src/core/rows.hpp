@@ -19,7 +19,8 @@ namespace qrai {
 template <class Signature> class FunctionRef;
 template <class Result, class... Args> class FunctionRef<Result(Args...)> {
 public:
-    template <class F> FunctionRef(const F& f)
+    template <class F>
+    FunctionRef(const F& f)
         : object(&f), call([](const void* object, Args... args) -> Result { return (*static_cast<const F*>(object))(args...); })
     {
     }
@@ -83,7 +84,9 @@ void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src
 
 /// How many elements a row has, and how many rows there are. Interleaved elements are one long row, and so are rows without
 /// gaps between them.
-struct Rows { ptrdiff_t length, count; };
+struct Rows {
+    ptrdiff_t length, count;
+};
 template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
 {
     const ptrdiff_t length = layout.rowLength(roi.width);
@@ -93,7 +96,8 @@ template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
 
 /// Applies a row function to an image.
 template <class Dst, class... Src>
-[[gnu::noinline, gnu::noclone]] void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
+[[gnu::noinline, gnu::noclone]] void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row,
+                                             Image<const Src>... src)
 {
     if (layout.keepsAlpha()) return mapColours(layout, roi, dst, row, src...);
     const Rows rows = rowsOf(layout, roi, dst, src...);
@@ -148,7 +152,8 @@ private:
 /// Applies a row function to an image and to values that belong to channels. Each array of values holds one for each
 /// channel that the layout processes; the function reads them like the row of an image whose pixels are all the same.
 template <class Dst, class Src, class... Value>
-[[gnu::noinline]] void mapChannelRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src, Value...> row, Image<const Src> src, const Value*... values)
+[[gnu::noinline]] void mapChannelRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src, Value...> row, Image<const Src> src,
+                                      const Value*... values)
 {
     const auto block = [row, ... table = Channels<Value>(layout, values)](ptrdiff_t count, Dst* d, const Src* s) {
         row(count, d, s, table.begin()...);
@@ -162,7 +167,8 @@ void mapChannels(Layout layout, RoiSize roi, Image<Dst> dst, Operation operation
 {
     // A single value can stay in a register.
     if (layout.elements == 1)
-        return mapElements(layout, roi, dst, [operation, ... value = *values](Src x) { return operation(x, value...); }, src);
+        return mapElements(
+            layout, roi, dst, [operation, ... value = *values](Src x) { return operation(x, value...); }, src);
 
     mapChannelRows(layout, roi, dst, elementwise<Dst, Src, Value...>(operation), src, values...);
 }

@@ -4,7 +4,10 @@ namespace qrai {
 namespace {
 
 /// The sines of the multiples of pi/32 in the first quarter turn, in two parts.
-constexpr struct { double high; float low; } quarter[] = {
+constexpr struct {
+    double high;
+    float low;
+} quarter[] = {
     {0, 0},
     {0x1.917a6bc29b42cp-4, -0x1.e2718ep-60f},
     {0x1.8f8b83c69a60bp-3, -0x1.26d19cp-57f},
@@ -24,7 +27,9 @@ constexpr struct { double high; float low; } quarter[] = {
     {1, 0},
 };
 
-struct Parts { double high, low; };
+struct Parts {
+    double high, low;
+};
 
 /// The sine of a multiple of pi/32.
 Parts sineOfStep(int step)
@@ -63,8 +68,8 @@ double turnedSine(double x, int steps)
     const double cosineSeries = -0.5 + z * (0.041666666666666664 + z * (-0.001388888888888889 + z * 2.48015873015873e-05));
     const double c = remainder + factor;
     const double high = sin.high + factor * r, sum = high + remainder * r;
-    return sin.high * z * cosineSeries + c * r * z * sineSeries + (high - sum) + remainder * r + (c - r * sin.high) * rest +
-           sin.low + (sin.high - high) + factor * r + sum;
+    return sin.high * z * cosineSeries + c * r * z * sineSeries + (high - sum) + remainder * r + (c - r * sin.high) * rest + sin.low
+           + (sin.high - high) + factor * r + sum;
 }
 
 constexpr double largest = 0x1p17;  // no transform asks for larger angles

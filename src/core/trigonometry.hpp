@@ -24,9 +24,9 @@ inline float angleOf(float y, float x)
     ratio = large == 0 || infinite ? 0 : ratio;
     const double z = ratio * ratio;
     double series = -0x1.3a2b7a07caea9p-6;
-    for (const double coefficient : {0x1.41603647c7a7cp-5, -0x1.a098bb6ba4941p-5, 0x1.dfe61e80903d2p-5, -0x1.10fa75382537fp-4,
-                                     0x1.3b1262d95579ep-4, -0x1.745d0b26b83e7p-4, 0x1.c71c7185314cbp-4, -0x1.24924924360cbp-3,
-                                     0x1.999999999934ap-3, -0x1.5555555555555p-2})
+    for (const double coefficient :
+         {0x1.41603647c7a7cp-5, -0x1.a098bb6ba4941p-5, 0x1.dfe61e80903d2p-5, -0x1.10fa75382537fp-4, 0x1.3b1262d95579ep-4,
+          -0x1.745d0b26b83e7p-4, 0x1.c71c7185314cbp-4, -0x1.24924924360cbp-3, 0x1.999999999934ap-3, -0x1.5555555555555p-2})
         series = series * z + coefficient;
     double offset = ratio + ratio * z * series;
 

@@ -36,11 +36,26 @@ struct Layout {
 inline constexpr Layout C1{1, 1}, C2{2, 2}, C3{3, 3}, C4{4, 4}, AC4{4, 3};
 
 /// What a complex number is made of; a real type is made of itself.
-template <class T> struct PartOf { using type = T; static constexpr int count = 1; };
-template <> struct PartOf<Complex16s> { using type = int16_t; static constexpr int count = 2; };
-template <> struct PartOf<Complex32s> { using type = int32_t; static constexpr int count = 2; };
-template <> struct PartOf<Complex32f> { using type = float; static constexpr int count = 2; };
-template <> struct PartOf<Complex64f> { using type = double; static constexpr int count = 2; };
+template <class T> struct PartOf {
+    using type = T;
+    static constexpr int count = 1;
+};
+template <> struct PartOf<Complex16s> {
+    using type = int16_t;
+    static constexpr int count = 2;
+};
+template <> struct PartOf<Complex32s> {
+    using type = int32_t;
+    static constexpr int count = 2;
+};
+template <> struct PartOf<Complex32f> {
+    using type = float;
+    static constexpr int count = 2;
+};
+template <> struct PartOf<Complex64f> {
+    using type = double;
+    static constexpr int count = 2;
+};
 template <class T> using Part = typename PartOf<T>::type;
 
 /// The layout of an image of complex pixels when it is seen as an image of their parts.

@@ -22,9 +22,12 @@ inline void store(void* to, Bytes bytes) { std::memcpy(to, &bytes, sizeof bytes)
 /// upper ones (1).
 template <int wordBytes, int half> Bytes interleave(Bytes first, Bytes second)
 {
-    return [=]<int... i>(std::integer_sequence<int, i...>) {
-        return __builtin_shufflevector(first, second, (8 * half + i / (2 * wordBytes) * wordBytes + i % wordBytes + i / wordBytes % 2 * 16)...);
-    }(std::make_integer_sequence<int, 16>{});
+    return [=]<int... i>(std::integer_sequence<int, i...>)
+    {
+        return __builtin_shufflevector(first, second,
+                                       (8 * half + i / (2 * wordBytes) * wordBytes + i % wordBytes + i / wordBytes % 2 * 16)...);
+    }
+    (std::make_integer_sequence<int, 16>{});
 }
 
 /// Whether the processor has an instruction for pick().

@@ -42,8 +42,7 @@ template <class Src, class Dst> StatusCode check(Image<const Src> src, Image<Dst
     return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), onlyIf(bitOffset < 0, StatusBadSize));
 }
 
-template <class T>
-StatusCode binToGray(Image<const uint8_t> src, int bitOffset, Image<T> dst, RoiSize roi, Flags order, T value0, T value1)
+template <class T> StatusCode binToGray(Image<const uint8_t> src, int bitOffset, Image<T> dst, RoiSize roi, Flags order, T value0, T value1)
 {
     if (StatusCode bad = check(src, dst, roi, bitOffset)) return bad;
     forBlocks(roi, bitOffset, [=](Block block) {
@@ -75,11 +74,17 @@ template <class T> StatusCode grayToBin(Image<const T> src, Image<uint8_t> dst, 
 using namespace qrai;
 
 #define BIN_TO_GRAY(tag) \
-    QRAI_ENTRY qraiBinToGray_1u##tag##_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, t_##tag* pDst, int dstStep, RoiSize roiSize, t_##tag value0, t_##tag value1) \
-    { return binToGray<t_##tag>({pSrc, srcStep}, srcBitOffset, {pDst, dstStep}, roiSize, lowestFirst, value0, value1); }
+    QRAI_ENTRY qraiBinToGray_1u##tag##_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, t_##tag* pDst, int dstStep, \
+                                           RoiSize roiSize, t_##tag value0, t_##tag value1) \
+    { \
+        return binToGray<t_##tag>({pSrc, srcStep}, srcBitOffset, {pDst, dstStep}, roiSize, lowestFirst, value0, value1); \
+    }
 #define GRAY_TO_BIN(tag) \
-    QRAI_ENTRY qraiGrayToBin_##tag##1u_C1R(const t_##tag* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, RoiSize roiSize, t_##tag threshold) \
-    { return grayToBin<t_##tag>({pSrc, srcStep}, {pDst, dstStep}, dstBitOffset, roiSize, threshold); }
+    QRAI_ENTRY qraiGrayToBin_##tag##1u_C1R(const t_##tag* pSrc, int srcStep, uint8_t* pDst, int dstStep, int dstBitOffset, \
+                                           RoiSize roiSize, t_##tag threshold) \
+    { \
+        return grayToBin<t_##tag>({pSrc, srcStep}, {pDst, dstStep}, dstBitOffset, roiSize, threshold); \
+    }
 
 BIN_TO_GRAY(8u)
 BIN_TO_GRAY(16u)

@@ -18,8 +18,8 @@ struct Place {
 
 StatusCode badPlace(Place place)
 {
-    const bool fits = place.top >= 0 && place.left >= 0
-        && int64_t{place.left} + place.src.width <= place.dst.width && int64_t{place.top} + place.src.height <= place.dst.height;
+    const bool fits = place.top >= 0 && place.left >= 0 && int64_t{place.left} + place.src.width <= place.dst.width
+                      && int64_t{place.top} + place.src.height <= place.dst.height;
     return firstOf(badSize(place.src), badSize(place.dst), onlyIf(!fits, StatusBadSize));
 }
 
@@ -79,8 +79,7 @@ template <class T> void repeatedBorder(Layout layout, Image<const T> src, Image<
     }
     for (ptrdiff_t y = place.bottom(); y < place.dst.height; ++y)
         copyPixels<T>(layout, dst.row(y), dst.row(y - period.height), place.dst.width);
-    for (ptrdiff_t y = place.top - 1; y >= 0; --y)
-        copyPixels<T>(layout, dst.row(y), dst.row(y + period.height), place.dst.width);
+    for (ptrdiff_t y = place.top - 1; y >= 0; --y) copyPixels<T>(layout, dst.row(y), dst.row(y + period.height), place.dst.width);
 }
 
 enum class Repeat { Edges, Source };
@@ -105,13 +104,23 @@ template <class T> StatusCode copyRepeatedBorder(Layout layout, Image<const T> s
 using namespace qrai;
 
 #define CONST_BORDER(tag, layout) \
-    QRAI_ENTRY qraiCopyConstBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, RoiSize dstSize, int top, int left, PerChannel<layout, t_##tag> value) \
-    { return copyConstBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, wordsOf(constants<t_##tag>(value))); }
+    QRAI_ENTRY qraiCopyConstBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, \
+                                                       RoiSize dstSize, int top, int left, PerChannel<layout, t_##tag> value) \
+    { \
+        return copyConstBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, \
+                               wordsOf(constants<t_##tag>(value))); \
+    }
 #define REPEATED_BORDER(name, what, tag, layout) \
-    QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, RoiSize dstSize, int top, int left) \
-    { return copyRepeatedBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, what); } \
+    QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pDst, int dstStep, \
+                                                RoiSize dstSize, int top, int left) \
+    { \
+        return copyRepeatedBorder(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), {srcSize, dstSize, top, left}, what); \
+    } \
     QRAI_ENTRY qrai##name##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize srcSize, RoiSize dstSize, int top, int left) \
-    { return copyRepeatedBorder(layout, wordsOf<const t_##tag>(pSrcDst, srcDstStep), wordsOf(pSrcDst, srcDstStep), {srcSize, dstSize, top, left}, what); }
+    { \
+        return copyRepeatedBorder(layout, wordsOf<const t_##tag>(pSrcDst, srcDstStep), wordsOf(pSrcDst, srcDstStep), \
+                                  {srcSize, dstSize, top, left}, what); \
+    }
 
 #define ALL_LAYOUTS(tag) \
     C1_C3_C4_AC4(CONST_BORDER, tag) \

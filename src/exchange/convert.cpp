@@ -25,19 +25,29 @@ using namespace qrai;
 
 #define PLAIN(steps, from, to, layout) \
     QRAI_ENTRY qraiConvert_##from##to##_##layout##R(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize) \
-    { return checkAndConvert<steps, t_##from, t_##to>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); }
+    { \
+        return checkAndConvert<steps, t_##from, t_##to>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); \
+    }
 
 #define NEGATIVES_TO_ZERO(from, to) \
     QRAI_ENTRY qraiConvert_##from##to##_C1Rs(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize) \
-    { return checkAndConvert<AnySteps, t_##from, t_##to>(C1, {pSrc, srcStep}, {pDst, dstStep}, roiSize); }
+    { \
+        return checkAndConvert<AnySteps, t_##from, t_##to>(C1, {pSrc, srcStep}, {pDst, dstStep}, roiSize); \
+    }
 
 #define ROUNDED(to, layout) \
-    QRAI_ENTRY qraiConvert_32f##to##_##layout##R(const float* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize, int roundMode) \
-    { return checkAndConvert<CheckedSteps, float, t_##to>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, roundMode); }
+    QRAI_ENTRY qraiConvert_32f##to##_##layout##R(const float* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize, \
+                                                 int roundMode) \
+    { \
+        return checkAndConvert<CheckedSteps, float, t_##to>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, roundMode); \
+    }
 
 #define SCALED(from, to) \
-    QRAI_ENTRY qraiConvert_##from##to##_C1RSfs(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor) \
-    { return checkAndConvert<AnySteps, t_##from, t_##to>(C1, {pSrc, srcStep}, {pDst, dstStep}, roiSize, roundMode, scaleFactor); }
+    QRAI_ENTRY qraiConvert_##from##to##_C1RSfs(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize, \
+                                               int roundMode, int scaleFactor) \
+    { \
+        return checkAndConvert<AnySteps, t_##from, t_##to>(C1, {pSrc, srcStep}, {pDst, dstStep}, roiSize, roundMode, scaleFactor); \
+    }
 
 C1_C3_C4_AC4(PLAIN, CheckedSteps, 8u, 32f)
 C1_C3_C4_AC4(PLAIN, CheckedSteps, 8s, 32f)
@@ -94,7 +104,8 @@ SCALED(32u, 16s)
 SCALED(32u, 16u)
 SCALED(32u, 32s)
 
-QRAI_ENTRY qraiConvert_32s16s_C1RSfs(const int32_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor)
+QRAI_ENTRY qraiConvert_32s16s_C1RSfs(const int32_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode,
+                                     int scaleFactor)
 {
     // To even, scale factors above 31 have always acted as 31.
     const int scale = roundMode == RoundModeEven ? std::min(scaleFactor, 31) : scaleFactor;

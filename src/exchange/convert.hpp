@@ -21,8 +21,7 @@ template <class Dst, class Src> void convert(Layout layout, RoiSize roi, Image<D
 
 /// To integers by a RoundMode and a scale factor: the exact value times 2^-scale, rounded and saturated. A NaN gives 0, and
 /// the lowest value in signed 32 bits.
-template <class Dst, class Src>
-void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, int roundMode, int scale = 0)
+template <class Dst, class Src> void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, int roundMode, int scale = 0)
 {
     // Below -127 every value but 0 has always saturated, however small, except where 32 bits are to be exact.
     const bool exact = sizeof(Dst) == 4 && (roundMode == RoundModeEven || std::is_unsigned_v<Dst>);
@@ -34,7 +33,8 @@ void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, i
     using Real = std::conditional_t<inFloat, float, double>;
     const Real factor = std::ldexp(Real{1}, -scale);
     withRoundMode(roundMode, [&](auto mode) {
-        mapElements(layout, roi, dst, [=](Src value) { return toInteger<Dst, mode>(static_cast<Real>(value) * factor); }, src);
+        mapElements(
+            layout, roi, dst, [=](Src value) { return toInteger<Dst, mode>(static_cast<Real>(value) * factor); }, src);
     });
 }
 

@@ -16,8 +16,7 @@ template <class T> StatusCode copy(Layout layout, Image<const T> src, Image<T> d
     return StatusOk;
 }
 
-template <class T>
-StatusCode copyMasked(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, Image<const uint8_t> mask)
+template <class T> StatusCode copyMasked(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, Image<const uint8_t> mask)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst, mask), badSize(roi))) return bad;
     writeSelected(layout, roi, dst, mask, [=](ptrdiff_t x, ptrdiff_t y) { return src.row(y) + x * layout.elements; });
@@ -25,8 +24,7 @@ StatusCode copyMasked(Layout layout, Image<const T> src, Image<T> dst, RoiSize r
 }
 
 /// Copies three of the four channels on either side.
-template <class T>
-StatusCode copyColours(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi)
+template <class T> StatusCode copyColours(int srcElements, Image<const T> src, int dstElements, Image<T> dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
     constexpr int colours[] = {0, 1, 2, 4};
@@ -69,7 +67,10 @@ template <int channels, class T> struct Planes {
 
     auto row(ptrdiff_t y) const
     {
-        struct { T* rows[channels]; T& operator()(ptrdiff_t x, int channel) const { return rows[channel][x]; } } row;
+        struct {
+            T* rows[channels];
+            T& operator()(ptrdiff_t x, int channel) const { return rows[channel][x]; }
+        } row;
         for (int i = 0; i < channels; ++i) row.rows[i] = moveBytes(planes[i], y * step);
         return row;
     }
@@ -82,8 +83,7 @@ template <int channels, class T> auto planes(T* const* data, ptrdiff_t step)
     return Planes<channels, Element>{reinterpret_cast<Element* const*>(data), step};
 }
 
-template <int channels, class Src, class Dst>
-[[gnu::noinline]] StatusCode copyChannels(Src src, Dst dst, RoiSize roi)
+template <int channels, class Src, class Dst> [[gnu::noinline]] StatusCode copyChannels(Src src, Dst dst, RoiSize roi)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi))) return bad;
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
@@ -102,23 +102,38 @@ using namespace qrai;
 
 #define COPY(tag, layout) \
     QRAI_ENTRY qraiCopy_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return copy(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize); } \
-    QRAI_ENTRY qraiCopy_##tag##_##layout##MR(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep) \
-    { return copyMasked(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); }
+    { \
+        return copy(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize); \
+    } \
+    QRAI_ENTRY qraiCopy_##tag##_##layout##MR(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                             const uint8_t* pMask, int maskStep) \
+    { \
+        return copyMasked(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); \
+    }
 
 #define COLOURS(tag, name, srcElements, dstElements) \
     QRAI_ENTRY qraiCopy_##tag##_##name##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return copyColours(srcElements, wordsOf(pSrc, srcStep), dstElements, wordsOf(pDst, dstStep), roiSize); }
+    { \
+        return copyColours(srcElements, wordsOf(pSrc, srcStep), dstElements, wordsOf(pDst, dstStep), roiSize); \
+    }
 
 #define ONE_CHANNEL(tag, name, srcElements, dstElements) \
     QRAI_ENTRY qraiCopy_##tag##_##name##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return copyChannels<1>(every<srcElements>(pSrc, srcStep), every<dstElements>(pDst, dstStep), roiSize); }
+    { \
+        return copyChannels<1>(every<srcElements>(pSrc, srcStep), every<dstElements>(pDst, dstStep), roiSize); \
+    }
 
 #define PLANES(tag, channels) \
-    QRAI_ENTRY qraiCopy_##tag##_C##channels##P##channels##R(const t_##tag* pSrc, int srcStep, t_##tag* const* pDst, int dstStep, RoiSize roiSize) \
-    { return copyChannels<channels>(every<channels>(pSrc, srcStep), planes<channels>(pDst, dstStep), roiSize); } \
-    QRAI_ENTRY qraiCopy_##tag##_P##channels##C##channels##R(const t_##tag* const* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return copyChannels<channels>(planes<channels>(pSrc, srcStep), every<channels>(pDst, dstStep), roiSize); }
+    QRAI_ENTRY qraiCopy_##tag##_C##channels##P##channels##R(const t_##tag* pSrc, int srcStep, t_##tag* const* pDst, int dstStep, \
+                                                            RoiSize roiSize) \
+    { \
+        return copyChannels<channels>(every<channels>(pSrc, srcStep), planes<channels>(pDst, dstStep), roiSize); \
+    } \
+    QRAI_ENTRY qraiCopy_##tag##_P##channels##C##channels##R(const t_##tag* const* pSrc, int srcStep, t_##tag* pDst, int dstStep, \
+                                                            RoiSize roiSize) \
+    { \
+        return copyChannels<channels>(planes<channels>(pSrc, srcStep), every<channels>(pDst, dstStep), roiSize); \
+    }
 
 #define ALL_FORMS(tag) \
     C1_C3_C4_AC4(COPY, tag) \
@@ -146,6 +161,8 @@ QRAI_ENTRY qraiCopyManaged_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDs
 
 #define DUP(layout) \
     QRAI_ENTRY qraiDup_8u_C1##layout##R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize) \
-    { return copyToAllChannels<layout>({pSrc, srcStep}, {pDst, dstStep}, roiSize); }
+    { \
+        return copyToAllChannels<layout>({pSrc, srcStep}, {pDst, dstStep}, roiSize); \
+    }
 DUP(C3)
 DUP(C4)

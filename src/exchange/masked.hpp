@@ -17,7 +17,10 @@ template <Layout layout> void spreadBytes(ptrdiff_t count, uint8_t* pixels, cons
 template <class T, class Pixels>
 [[gnu::noinline, gnu::noclone]] void writeSelected(Layout layout, RoiSize roi, Image<T> dst, Image<const uint8_t> mask, Pixels pixels)
 {
-    const auto spread = layout == AC4 ? spreadBytes<AC4> : layout == C4 ? spreadBytes<C4> : layout == C3 ? spreadBytes<C3> : spreadBytes<C1>;
+    const auto spread = layout == AC4  ? spreadBytes<AC4>
+                        : layout == C4 ? spreadBytes<C4>
+                        : layout == C3 ? spreadBytes<C3>
+                                       : spreadBytes<C1>;
     const ptrdiff_t length = blockLength / layout.elements;
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t x = 0; x < roi.width; x += length) {

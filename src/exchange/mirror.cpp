@@ -34,17 +34,19 @@ template <int bytes, int moved = bytes> void reversePixels(const void* src, void
 }
 
 /// Exchanges the rows, or the pixels of each row, or both.
-template <class T>
-[[gnu::noinline, gnu::noclone]] StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)
+template <class T> [[gnu::noinline, gnu::noclone]] StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)
 {
     const bool upsideDown = axis != MirrorAxisVertical, backwards = axis != MirrorAxisHorizontal;
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi),
-                                 onlyIf(axis < MirrorAxisHorizontal || axis > MirrorAxisBoth, StatusMirrorAxisBad),
-                                 onlyIf((upsideDown && roi.height < 2) || (backwards && roi.width < 2), StatusBadSize))) return bad;
+    if (StatusCode bad =
+            firstOf(nullPointer(src, dst), badSize(roi), onlyIf(axis < MirrorAxisHorizontal || axis > MirrorAxisBoth, StatusMirrorAxisBad),
+                    onlyIf((upsideDown && roi.height < 2) || (backwards && roi.width < 2), StatusBadSize)))
+        return bad;
 
     constexpr int size = sizeof(T);
-    const auto reverse = layout.keepsAlpha() ? reversePixels<4 * size, 3 * size>
-        : layout.elements == 4 ? reversePixels<4 * size> : layout.elements == 3 ? reversePixels<3 * size> : reversePixels<size>;
+    const auto reverse = layout.keepsAlpha()    ? reversePixels<4 * size, 3 * size>
+                         : layout.elements == 4 ? reversePixels<4 * size>
+                         : layout.elements == 3 ? reversePixels<3 * size>
+                                                : reversePixels<size>;
     const auto move = [=](const T* from, T* to, ptrdiff_t count) {
         if (backwards) reverse(from, to, count);
         else copyPixels(layout, to, from, count);
@@ -92,8 +94,7 @@ template <class T> StatusCode mirrorAnyAxis(Image<const T> src, Image<T> dst, Ro
     if (axis != MirrorAxisMainDiagonal && axis != MirrorAxisOtherDiagonal) return mirror(C1, src, dst, roi, axis);
     const RoiSize srcSize{roi.height, roi.width};
     const bool splitsElements = src.step % ptrdiff_t{sizeof(T)} || dst.step % ptrdiff_t{sizeof(T)};
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), onlyIf(splitsElements, StatusBadStep), badSize(roi)))
-        return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), onlyIf(splitsElements, StatusBadStep), badSize(roi))) return bad;
     if (overlap<T>(src, srcSize, dst, roi)) return StatusModeUnsupported;
     if (axis == MirrorAxisOtherDiagonal) {
         // The same with both images upside down.
@@ -111,16 +112,22 @@ using namespace qrai;
 
 #define IN_PLACE(tag, layout) \
     QRAI_ENTRY qraiMirror_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, int axis) \
-    { const auto image = wordsOf(pSrcDst, srcDstStep); return mirror(layout, Image<const Word<t_##tag>>(image), image, roiSize, axis); }
+    { \
+        const auto image = wordsOf(pSrcDst, srcDstStep); \
+        return mirror(layout, Image<const Word<t_##tag>>(image), image, roiSize, axis); \
+    }
 #define APART(tag, layout) \
     QRAI_ENTRY qraiMirror_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int axis) \
-    { return mirror(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); }
+    { \
+        return mirror(layout, wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); \
+    }
 
 #define ALL_LAYOUTS(tag) \
     QRAI_ENTRY qraiMirror_##tag##_C1R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int axis) \
-    { return mirrorAnyAxis(wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); } \
-    APART(tag, C3) APART(tag, C4) APART(tag, AC4) \
-    C1_C3_C4_AC4(IN_PLACE, tag)
+    { \
+        return mirrorAnyAxis(wordsOf(pSrc, srcStep), wordsOf(pDst, dstStep), roiSize, axis); \
+    } \
+    APART(tag, C3) APART(tag, C4) APART(tag, AC4) C1_C3_C4_AC4(IN_PLACE, tag)
 
 ALL_LAYOUTS(8u)
 ALL_LAYOUTS(16u)

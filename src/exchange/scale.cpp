@@ -74,15 +74,25 @@ using namespace qrai;
 
 #define WIDEN(tag, layout) \
     QRAI_ENTRY qraiScale_8u##tag##_##layout##R(const uint8_t* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return widen<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); }
+    { \
+        return widen<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); \
+    }
 #define NARROW(tag, layout) \
     QRAI_ENTRY qraiScale_##tag##8u_##layout##R(const t_##tag* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint) \
-    { return narrow<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, hint); }
+    { \
+        return narrow<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, hint); \
+    }
 #define FLOAT(layout) \
-    QRAI_ENTRY qraiScale_8u32f_##layout##R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax) \
-    { return widen(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, vMin, vMax); } \
-    QRAI_ENTRY qraiScale_32f8u_##layout##R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, float vMax) \
-    { return narrow(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, vMin, vMax); }
+    QRAI_ENTRY qraiScale_8u32f_##layout##R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, float vMin, \
+                                           float vMax) \
+    { \
+        return widen(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, vMin, vMax); \
+    } \
+    QRAI_ENTRY qraiScale_32f8u_##layout##R(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float vMin, \
+                                           float vMax) \
+    { \
+        return narrow(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, vMin, vMax); \
+    }
 
 C1_C3_C4_AC4(WIDEN, 16u)
 C1_C3_C4_AC4(WIDEN, 16s)

@@ -42,15 +42,24 @@ using namespace qrai;
 
 #define SET(tag, layout) \
     QRAI_ENTRY qraiSet_##tag##_##layout##R(PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return set(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize); } \
-    QRAI_ENTRY qraiSet_##tag##_##layout##MR(PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep) \
-    { return setMasked(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); }
+    { \
+        return set(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize); \
+    } \
+    QRAI_ENTRY qraiSet_##tag##_##layout##MR(PerChannel<layout, t_##tag> value, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                            const uint8_t* pMask, int maskStep) \
+    { \
+        return setMasked(layout, wordsOf(constants<t_##tag>(value)), wordsOf(pDst, dstStep), roiSize, {pMask, maskStep}); \
+    }
 
 #define SET_CHANNEL(tag, elements) \
     QRAI_ENTRY qraiSet_##tag##_C##elements##CR(t_##tag value, t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return setChannel(elements, std::bit_cast<Word<t_##tag>>(value), wordsOf(pDst, dstStep), roiSize); }
+    { \
+        return setChannel(elements, std::bit_cast<Word<t_##tag>>(value), wordsOf(pDst, dstStep), roiSize); \
+    }
 
-#define ALL_FORMS(tag) C1_C3_C4_AC4(SET, tag) SET_CHANNEL(tag, 3) SET_CHANNEL(tag, 4)
+#define ALL_FORMS(tag) \
+    C1_C3_C4_AC4(SET, tag) \
+    SET_CHANNEL(tag, 3) SET_CHANNEL(tag, 4)
 
 ALL_FORMS(8u)
 ALL_FORMS(16u)

@@ -43,8 +43,10 @@ public:
         }
         for (int k = 0; k < dstElements; ++k) {
             const int channel = order[k];
-            if (channel < srcElements) for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = src[i * srcElements + channel];
-            else if (channel == 3) for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = fill;
+            if (channel < srcElements)
+                for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = src[i * srcElements + channel];
+            else if (channel == 3)
+                for (ptrdiff_t i = x; i < count; ++i) dst[i * dstElements + k] = fill;
         }
     }
 
@@ -88,11 +90,13 @@ namespace {
 enum Early { StepsEarly = 1, OrderEarly = 2 };
 
 template <class T>
-StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout layout, Image<T> dst, RoiSize roi, const int* order, std::type_identity_t<T> fill = 0)
+StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout layout, Image<T> dst, RoiSize roi, const int* order,
+                        std::type_identity_t<T> fill = 0)
 {
     const StatusCode noStep = onlyIf(!src.step || !dst.step, StatusBadStep);
     if (StatusCode bad = firstOf(nullPointer(src, dst), onlyIf(early & OrderEarly, nullPointer(order)), onlyIf(early & StepsEarly, noStep),
-                                 badSize(roi), noStep, nullPointer(order))) return bad;
+                                 badSize(roi), noStep, nullPointer(order)))
+        return bad;
     const bool widens = srcLayout.elements < layout.elements;
     const unsigned last = widens ? INT_MAX : srcLayout.processed - 1;
     int all[4] = {4, 4, 4, 4};
@@ -110,16 +114,28 @@ StatusCode swapChannels(int early, Layout srcLayout, Image<const T> src, Layout 
 using namespace qrai;
 
 #define SAME_LAYOUT(early, tag, layout) \
-    QRAI_ENTRY qraiSwapChannels_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order) \
-    { return swapChannels(early, layout, wordsOf(pSrc, srcStep), layout, wordsOf(pDst, dstStep), roiSize, order); }
+    QRAI_ENTRY qraiSwapChannels_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                    const int* order) \
+    { \
+        return swapChannels(early, layout, wordsOf(pSrc, srcStep), layout, wordsOf(pDst, dstStep), roiSize, order); \
+    }
 #define IN_PLACE(early, tag, layout) \
     QRAI_ENTRY qraiSwapChannels_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, const int* order) \
-    { return swapChannels<t_##tag>(early, layout, {pSrcDst, srcDstStep}, layout, {pSrcDst, srcDstStep}, roiSize, order); }
+    { \
+        return swapChannels<t_##tag>(early, layout, {pSrcDst, srcDstStep}, layout, {pSrcDst, srcDstStep}, roiSize, order); \
+    }
 #define OTHER_LAYOUT(tag) \
-    QRAI_ENTRY qraiSwapChannels_##tag##_C3C4R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order, t_##tag fillValue) \
-    { return swapChannels(OrderEarly, C3, wordsOf(pSrc, srcStep), C4, wordsOf(pDst, dstStep), roiSize, order, std::bit_cast<Word<t_##tag>>(fillValue)); } \
-    QRAI_ENTRY qraiSwapChannels_##tag##_C4C3R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, const int* order) \
-    { return swapChannels(OrderEarly, C4, wordsOf(pSrc, srcStep), C3, wordsOf(pDst, dstStep), roiSize, order); }
+    QRAI_ENTRY qraiSwapChannels_##tag##_C3C4R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                              const int* order, t_##tag fillValue) \
+    { \
+        return swapChannels(OrderEarly, C3, wordsOf(pSrc, srcStep), C4, wordsOf(pDst, dstStep), roiSize, order, \
+                            std::bit_cast<Word<t_##tag>>(fillValue)); \
+    } \
+    QRAI_ENTRY qraiSwapChannels_##tag##_C4C3R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                              const int* order) \
+    { \
+        return swapChannels(OrderEarly, C4, wordsOf(pSrc, srcStep), C3, wordsOf(pDst, dstStep), roiSize, order); \
+    }
 
 SAME_LAYOUT(OrderEarly, 8u, C3)
 SAME_LAYOUT(StepsEarly, 8u, C4)

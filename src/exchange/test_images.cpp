@@ -69,9 +69,13 @@ using namespace qrai;
 
 #define TEST_IMAGES(tag, layout) \
     QRAI_ENTRY qraiImageJaehne_##tag##_##layout##R(t_##tag* pDst, int dstStep, RoiSize roiSize) \
-    { return jaehne<t_##tag>(layout, {pDst, dstStep}, roiSize); } \
+    { \
+        return jaehne<t_##tag>(layout, {pDst, dstStep}, roiSize); \
+    } \
     QRAI_ENTRY qraiImageRamp_##tag##_##layout##R(t_##tag* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis) \
-    { return ramp<t_##tag>(layout, {pDst, dstStep}, roiSize, offset, slope, axis); }
+    { \
+        return ramp<t_##tag>(layout, {pDst, dstStep}, roiSize, offset, slope, axis); \
+    }
 
 C1_C3_C4_AC4(TEST_IMAGES, 8u)
 C1_C3_C4_AC4(TEST_IMAGES, 8s)

@@ -75,24 +75,24 @@ template <int bytes> StatusCode transpose(Image<const PixelOf<bytes>> src, Image
 
 }  // namespace
 
-template <int bytes>
-void transposePixels(ptrdiff_t width, ptrdiff_t height, Image<PixelOf<bytes>> dst, Image<const PixelOf<bytes>> src)
+template <int bytes> void transposePixels(ptrdiff_t width, ptrdiff_t height, Image<PixelOf<bytes>> dst, Image<const PixelOf<bytes>> src)
 {
     constexpr ptrdiff_t side = 16 / wordBytes<bytes>;
     // The last 4 bytes of a vector of padded pixels belong to those behind them, which must exist and be written later.
     constexpr ptrdiff_t behind = isPadded<bytes> ? (4 + bytes - 1) / bytes : 0;
     const ptrdiff_t columns = width - behind, rows = height - behind;
-    const bool inSquares = (picksFast || !isPadded<bytes>) && columns >= side && rows >= side;
+    const bool inSquares = (picksFast || !isPadded<bytes>)&&columns >= side && rows >= side;
     // A band of rows is narrow enough for the nearest caches to hold what a column of squares reads, and high enough to write
     // the rows of dst in long runs.
     constexpr ptrdiff_t band = 512 / (side * bytes) * side;
-    if (inSquares) for (ptrdiff_t top = 0; top < rows; top += band)
-        for (ptrdiff_t column = 0; column < columns; column += side)
-            for (ptrdiff_t row = top; row < std::min(top + band, rows); row += side) {
-                // The last squares overlap those before them.
-                const ptrdiff_t x = std::min(column, columns - side), y = std::min(row, rows - side);
-                transposeSquare<bytes>({src.row(y) + x, src.step}, {dst.row(x) + y, dst.step});
-            }
+    if (inSquares)
+        for (ptrdiff_t top = 0; top < rows; top += band)
+            for (ptrdiff_t column = 0; column < columns; column += side)
+                for (ptrdiff_t row = top; row < std::min(top + band, rows); row += side) {
+                    // The last squares overlap those before them.
+                    const ptrdiff_t x = std::min(column, columns - side), y = std::min(row, rows - side);
+                    transposeSquare<bytes>({src.row(y) + x, src.step}, {dst.row(x) + y, dst.step});
+                }
     for (ptrdiff_t y = 0; y < height; ++y)
         for (ptrdiff_t x = inSquares && y < rows ? columns : 0; x < width; ++x) dst.row(x)[y] = src.row(y)[x];
 }
@@ -106,9 +106,13 @@ using namespace qrai;
 
 #define TRANSPOSE(tag, layout) \
     QRAI_ENTRY qraiTranspose_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize srcSize) \
-    { return transpose(pixelsOf<layout>(pSrc, srcStep), pixelsOf<layout>(pDst, dstStep), srcSize); } \
+    { \
+        return transpose(pixelsOf<layout>(pSrc, srcStep), pixelsOf<layout>(pDst, dstStep), srcSize); \
+    } \
     QRAI_ENTRY qraiTranspose_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize size) \
-    { return transposeInPlace(pixelsOf<layout>(pSrcDst, srcDstStep), size); }
+    { \
+        return transposeInPlace(pixelsOf<layout>(pSrcDst, srcDstStep), size); \
+    }
 
 C1_C3_C4(TRANSPOSE, 8u)
 C1_C3_C4(TRANSPOSE, 16u)

@@ -44,7 +44,8 @@ StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* contextSize,
 {
     const auto [kernel, dataType, channels] = purpose;
     if (StatusCode bad = firstOf(badSize(kernel), badSize(roi))) return bad;
-    const bool knownTypes = isOneOf(dataType, {DataType8u, DataType16u, DataType16s, DataType32f}) && isOneOf(kernelType, {DataType16s, DataType32f});
+    const bool knownTypes =
+        isOneOf(dataType, {DataType8u, DataType16u, DataType16s, DataType32f}) && isOneOf(kernelType, {DataType16s, DataType32f});
     if (StatusCode bad = firstOf(check(purpose, knownTypes), nullPointer(contextSize, bufferSize))) return bad;
 
     const int pixelBytes = channels * (dataType == DataType8u ? 1 : dataType == DataType32f ? 4 : 2);
@@ -83,16 +84,20 @@ StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode
         return bad;
     const double factor = 1.0 / divisor;
     if (purpose.keepsIntegers())
-        build<int16_t>(context, taps, {FilterBorderContext::IntegerTaps, purpose.kernel, divisor, roundMode}, [](int16_t tap) { return tap; });
+        build<int16_t>(context, taps, {FilterBorderContext::IntegerTaps, purpose.kernel, divisor, roundMode},
+                       [](int16_t tap) { return tap; });
     else
-        build<float>(context, taps, {FilterBorderContext::FloatTaps, purpose.kernel, 1, roundMode}, [=](int16_t tap) { return static_cast<float>(tap * factor); });
+        build<float>(context, taps, {FilterBorderContext::FloatTaps, purpose.kernel, 1, roundMode},
+                     [=](int16_t tap) { return static_cast<float>(tap * factor); });
     return StatusOk;
 }
 
 StatusCode init(const float* taps, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
     const bool knownType = isOneOf(purpose.dataType, {DataType8u, DataType16u, DataType16s, DataType32f});
-    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), tooManyTaps(purpose.kernel))) return bad;
+    if (StatusCode bad =
+            firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), tooManyTaps(purpose.kernel)))
+        return bad;
     build<float>(context, taps, {FilterBorderContext::FloatTaps, purpose.kernel, 1, roundMode}, [](float tap) { return tap; });
     return StatusOk;
 }
@@ -103,8 +108,9 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
 {
     // A destination step has always been enough when it has room for one element of each pixel.
     const bool shortStep = rowsOverlap(C1, dst, roi.width);
-    if (StatusCode bad = firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), onlyIf(shortStep, StatusBadStep),
-                                 badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
+    if (StatusCode bad =
+            firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), onlyIf(shortStep, StatusBadStep),
+                    badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
         return bad;
 
     context = aligned(context);
@@ -124,24 +130,31 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
 }  // namespace
 }  // namespace qrai
 
-QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int32_t channelCount, int32_t* pContextSize, int32_t* pBufferSize)
+QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int32_t channelCount,
+                                   int32_t* pContextSize, int32_t* pBufferSize)
 {
     return sizes({kernelSize, dataType, channelCount}, dstRoiSize, kernelType, pContextSize, pBufferSize);
 }
 
-QRAI_ENTRY qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int32_t divisor, int dataType, int32_t channelCount, int roundMode, FilterBorderContext* pContext)
+QRAI_ENTRY qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int32_t divisor, int dataType, int32_t channelCount,
+                                    int roundMode, FilterBorderContext* pContext)
 {
     return init(pKernel, divisor, {kernelSize, dataType, channelCount}, roundMode, pContext);
 }
 
-QRAI_ENTRY qraiFilterBorderInit_32f(const float* pKernel, RoiSize kernelSize, int dataType, int32_t channelCount, int roundMode, FilterBorderContext* pContext)
+QRAI_ENTRY qraiFilterBorderInit_32f(const float* pKernel, RoiSize kernelSize, int dataType, int32_t channelCount, int roundMode,
+                                    FilterBorderContext* pContext)
 {
     return init(pKernel, {kernelSize, dataType, channelCount}, roundMode, pContext);
 }
 
 #define FILTER_BORDER(tag, layout) \
-    QRAI_ENTRY qraiFilterBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, int borderKind, const t_##tag* pBorderValue, const FilterBorderContext* pContext, uint8_t* pBuffer) \
-    { return filterBorder<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, borderKind, pBorderValue, pContext, pBuffer); }
+    QRAI_ENTRY qraiFilterBorder_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                    int borderKind, const t_##tag* pBorderValue, const FilterBorderContext* pContext, \
+                                                    uint8_t* pBuffer) \
+    { \
+        return filterBorder<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, borderKind, pBorderValue, pContext, pBuffer); \
+    }
 
 C1_C3_C4(FILTER_BORDER, 8u)
 C1_C3_C4(FILTER_BORDER, 16s)

@@ -117,7 +117,9 @@ private:
 };
 
 /// Images of floats take sums as they are.
-template <class Pixel> requires std::is_floating_point_v<Pixel> class Finish<Pixel> {
+template <class Pixel>
+requires std::is_floating_point_v<Pixel>
+class Finish<Pixel> {
 public:
     Finish(const Rounding&, const Sums&) {}
     void operator()(ptrdiff_t count, const double* sums, Pixel* pixels) const { std::copy_n(sums, count, pixels); }
@@ -139,8 +141,8 @@ Rounding Rounding::reciprocal(int divisor)
 }
 
 template <class Src, class Dst>
-void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around,
-              const Kernel& kernel, Rounding rounding)
+void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around, const Kernel& kernel,
+              Rounding rounding)
 {
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
     Sums how{Sums::DoubleInOrder};

@@ -22,8 +22,7 @@ public:
 
     /// Whole taps times a factor, each rounded to single precision.
     Kernel(const int32_t* taps, RoiSize size, double factor)
-        : size(size), whole(false), taps(taps),
-          read([](const void* taps, ptrdiff_t i, double factor) {
+        : size(size), whole(false), taps(taps), read([](const void* taps, ptrdiff_t i, double factor) {
               return double{static_cast<float>(static_cast<const int32_t*>(taps)[i] * factor)};
           }),
           factor(factor)
@@ -74,7 +73,7 @@ constexpr StatusCode zeroDivisor(int divisor) { return onlyIf(divisor == 0, Stat
 /// Sums of integer pixels with integer taps are exact, modulo 2^64. With any other taps, products are added in double
 /// precision in the order of the window, row by row. Of both steps only whole elements count.
 template <class Src, class Dst>
-void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around,
-              const Kernel& kernel, Rounding rounding = {});
+void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, const Surroundings<Src>& around, const Kernel& kernel,
+              Rounding rounding = {});
 
 }  // namespace qrai

@@ -24,11 +24,21 @@ struct Fraction {
 
 constexpr Fraction fractions[] = {
     {2, 1, 4, {{-4, {2, -6, -15, 33, 114, 114, 33, -15, -6, 2}}}},
-    {5, 3, 3, {{-4, {1, -2, -18, 49, 151, 92, -10, -9, 2}}, {-2, {2, -9, -10, 92, 151, 49, -18, -2, 1}}, {0, {1, -16, 13, 130, 130, 13, -16, 1}}}},
+    {5,
+     3,
+     3,
+     {{-4, {1, -2, -18, 49, 151, 92, -10, -9, 2}}, {-2, {2, -9, -10, 92, 151, 49, -18, -2, 1}}, {0, {1, -16, 13, 130, 130, 13, -16, 1}}}},
     {3, 2, 3, {{-3, {2, -18, 27, 163, 102, -16, -5, 1}}, {-2, {1, -5, -16, 102, 163, 27, -18, 2}}}},
-    {10, 7, 3, {{-3, {3, -17, 25, 171, 94, -20, -1, 1}}, {-2, {1, -5, -15, 119, 160, 7, -13, 2}}, {0, {2, -21, 46, 180, 70, -22, 1}},
-             {1, {2, -9, -6, 141, 141, -6, -9, 2}},
-             {3, {1, -22, 70, 180, 46, -21, 2}}, {4, {2, -13, 7, 160, 119, -15, -5, 1}}, {5, {1, -1, -20, 94, 171, 25, -17, 3}}}},
+    {10,
+     7,
+     3,
+     {{-3, {3, -17, 25, 171, 94, -20, -1, 1}},
+      {-2, {1, -5, -15, 119, 160, 7, -13, 2}},
+      {0, {2, -21, 46, 180, 70, -22, 1}},
+      {1, {2, -9, -6, 141, 141, -6, -9, 2}},
+      {3, {1, -22, 70, 180, 46, -21, 2}},
+      {4, {2, -13, 7, 160, 119, -15, -5, 1}},
+      {5, {1, -1, -20, 94, 171, 25, -17, 3}}}},
     {4, 3, 3, {{-3, {2, -15, 22, 187, 81, -23, 2}}, {-2, {1, -4, -14, 145, 145, -14, -4, 1}}, {0, {2, -23, 81, 187, 22, -15, 2}}}},
 };
 
@@ -37,11 +47,13 @@ constexpr ptrdiff_t resultsAtOnce = 512;
 /// Computes a block of results that all belong to one phase. Its taps number i meet the source pixels line(i).
 template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line, uint8_t* __restrict results)
 {
-    [&]<std::size_t... i>(std::index_sequence<i...>) {
+    [&]<std::size_t... i>(std::index_sequence<i...>)
+    {
         const int tap[] = {phase.taps[i]...};
         const uint8_t* const pixels[] = {line(tap[i] ? i : 0)...};  // there may be no pixels for taps that don't exist
         for (ptrdiff_t x = 0; x < count; ++x) results[x] = saturate<uint8_t>((128 + ... + (tap[i] * pixels[i][x])) >> 8);
-    }(std::make_index_sequence<std::size(Phase{}.taps)>{});
+    }
+    (std::make_index_sequence<std::size(Phase{}.taps)>{});
 }
 
 void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
@@ -85,13 +97,10 @@ void decimateRows(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, con
         }
 }
 
-template <class Decimate>
-StatusCode decimate(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int fraction, Decimate run)
+template <class Decimate> StatusCode decimate(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int fraction, Decimate run)
 {
     const bool known = fraction >= 0 && fraction < static_cast<int>(std::size(fractions));
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi),
-                                 onlyIf(!known, StatusDecimationBad)))
-        return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi), onlyIf(!known, StatusDecimationBad))) return bad;
     run(src, roi, dst, fractions[fraction]);
     return StatusOk;
 }

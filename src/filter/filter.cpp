@@ -18,21 +18,25 @@ StatusCode filter(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize r
                                  onlyIf(shortStep, StatusBadStep), badMode))
         return bad;
     rounding.wraps = kernel.whole && std::is_same_v<Src, uint8_t>;  // their sums have always had 32 bits
-    const Src* const firstPixel = wholeElements(src).row(ptrdiff_t{anchor.y} + 1 - height) + (ptrdiff_t{anchor.x} + 1 - width) * layout.elements;
+    const Src* const firstPixel =
+        wholeElements(src).row(ptrdiff_t{anchor.y} + 1 - height) + (ptrdiff_t{anchor.x} + 1 - width) * layout.elements;
     convolve<Src, Dst>(layout, roi, dst, {firstPixel, src.step}, {.reach = {0, 0, width - 1, height - 1}}, kernel, rounding);
     return StatusOk;
 }
 
 /// Integer kernels for 16-bit images become single-precision ones, and are checked before anything else.
 template <class T>
-StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const int32_t* taps, RoiSize size, ImagePoint anchor, int divisor)
+StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const int32_t* taps, RoiSize size, ImagePoint anchor,
+                         int divisor)
 {
     constexpr int64_t mostTaps = std::numeric_limits<int32_t>::max();
     const int64_t count = int64_t{size.width} * size.height;
-    if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), onlyIf(count > mostTaps, StatusNoMemory))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), onlyIf(count > mostTaps, StatusNoMemory)))
+        return bad;
     // Large kernels have always been divided a little less precisely.
     const double factor = 1.0 / divisor;
-    return filter<T, T>(layout, src, dst, roi, Kernel(taps, size, count > 256 ? static_cast<float>(factor) : factor), anchor, Rounding::single());
+    return filter<T, T>(layout, src, dst, roi, Kernel(taps, size, count > 256 ? static_cast<float>(factor) : factor), anchor,
+                        Rounding::single());
 }
 
 /// Kernels of one row or one column.
@@ -56,7 +60,8 @@ StatusCode filterAlong(Layout layout, Image<const T> src, Image<T> dst, RoiSize 
 }
 
 template <class Line, class T>
-StatusCode filterDividedAlong(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const int32_t* taps, int length, int anchor, int divisor)
+StatusCode filterDividedAlong(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const int32_t* taps, int length, int anchor,
+                              int divisor)
 {
     if (StatusCode bad = Line::checkFirst(layout, roi)) return bad;
     return filterDivided<T>(layout, src, dst, roi, taps, Line::size(length), Line::point(anchor), divisor);
@@ -75,24 +80,34 @@ StatusCode bufferSize(int firstSize, int secondSize, int thirdSize, int* size)
 
 using namespace qrai;
 
-#define IMAGES(from, to) const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, RoiSize roiSize
+#define IMAGES(from, to) const t_##from *pSrc, int srcStep, t_##to *pDst, int dstStep, RoiSize roiSize
 #define GIVEN {pSrc, srcStep}, {pDst, dstStep}, roiSize
-#define KERNEL(tap) const tap* pKernel, RoiSize kernelSize, ImagePoint anchor
-#define LINE(tap) const tap* pKernel, int32_t kernelLength, int32_t anchor
+#define KERNEL(tap) const tap *pKernel, RoiSize kernelSize, ImagePoint anchor
+#define LINE(tap) const tap *pKernel, int32_t kernelLength, int32_t anchor
 
 // Kernels of the images' own kind
 #define FILTER_8U(tag, layout) \
     QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
-    { return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::reciprocal(divisor), zeroDivisor(divisor)); }
+    { \
+        return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::reciprocal(divisor), \
+                                        zeroDivisor(divisor)); \
+    }
 #define FILTER_16S(tag, layout) \
     QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
-    { return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, RoundModeEven), zeroDivisor(divisor)); }
+    { \
+        return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, RoundModeEven), \
+                                        zeroDivisor(divisor)); \
+    }
 #define FILTER_DIVIDED(tag, layout) \
     QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
-    { return filterDivided<t_##tag>(layout, GIVEN, pKernel, kernelSize, anchor, divisor); }
+    { \
+        return filterDivided<t_##tag>(layout, GIVEN, pKernel, kernelSize, anchor, divisor); \
+    }
 #define FILTER_32F(tag, layout) \
     QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(float)) \
-    { return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor); }
+    { \
+        return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor); \
+    }
 
 C1_C3_C4_AC4(FILTER_8U, 8u)
 FILTER_16S(16s, C1)
@@ -110,7 +125,9 @@ QRAI_ENTRY qraiFilter_64f_C1R(IMAGES(64f, 64f), KERNEL(double), uint8_t*)
 // Kernels of floats for integer images
 #define FLOAT_KERNEL_TO(from, to, types, rounding, layout) \
     QRAI_ENTRY qraiFilter32f_##types##_##layout##R(IMAGES(from, to), KERNEL(float)) \
-    { return filter<t_##from, t_##to>(layout, GIVEN, {pKernel, kernelSize}, anchor, rounding); }
+    { \
+        return filter<t_##from, t_##to>(layout, GIVEN, {pKernel, kernelSize}, anchor, rounding); \
+    }
 #define FLOAT_KERNEL(tag, layout) FLOAT_KERNEL_TO(tag, tag, tag, Rounding::single(), layout)
 
 C1_C3_C4_AC4(FLOAT_KERNEL, 8u)
@@ -124,13 +141,21 @@ C1_C3_C4(FLOAT_KERNEL_TO, 32s, 32s, 32s, Rounding::exact(RoundModeEven))
 // A choice of rounding
 #define ROUND_QUOTIENT(kernel, tap, tag, layout) \
     QRAI_ENTRY qraiFilter_Round##kernel##_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(tap), int32_t divisor, int roundMode, uint8_t*) \
-    { return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, roundMode), zeroDivisor(divisor), badRoundMode(roundMode)); }
+    { \
+        return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, roundMode), \
+                                        zeroDivisor(divisor), badRoundMode(roundMode)); \
+    }
 #define ROUND_SUM(tag, layout) \
     QRAI_ENTRY qraiFilter_Round32f_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(float), int roundMode, uint8_t*) \
-    { return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::exact(roundMode), StatusOk, badRoundMode(roundMode)); }
+    { \
+        return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::exact(roundMode), StatusOk, \
+                                        badRoundMode(roundMode)); \
+    }
 #define BUFFER_SIZE(name, layout) \
     QRAI_ENTRY qraiFilter##name##_##layout##R(int32_t firstSize, int32_t secondSize, int32_t thirdSize, int32_t* pBufferSize) \
-    { return bufferSize(firstSize, secondSize, thirdSize, pBufferSize); }
+    { \
+        return bufferSize(firstSize, secondSize, thirdSize, pBufferSize); \
+    }
 
 C1_C3_C4_AC4(ROUND_QUOTIENT, 16s, int16_t, 8u)
 C1_C3_C4_AC4(ROUND_QUOTIENT, 32s, int32_t, 16s)
@@ -149,16 +174,25 @@ BUFFER_SIZE(GetBufSize_64f, C1)
 // Rows and columns
 #define LINE_8U(line, tag, layout) \
     QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int32_t divisor) \
-    { return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, Rounding::reciprocal(divisor), zeroDivisor(divisor)); }
+    { \
+        return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, Rounding::reciprocal(divisor), \
+                                          zeroDivisor(divisor)); \
+    }
 #define LINE_DIVIDED(line, tag, layout) \
     QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int32_t divisor) \
-    { return filterDividedAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, divisor); }
+    { \
+        return filterDividedAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, divisor); \
+    }
 #define LINE_OF_FLOATS(line, tag, layout) \
     QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(t_##tag)) \
-    { return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor); }
+    { \
+        return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor); \
+    }
 #define FLOAT_LINE(line, tag, layout) \
     QRAI_ENTRY qraiFilter##line##32f_##tag##_##layout##R(IMAGES(tag, tag), LINE(float)) \
-    { return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, Rounding::single()); }
+    { \
+        return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, Rounding::single()); \
+    }
 
 #define EVERY_TYPE(line) \
     C1_C3_C4_AC4(LINE_8U, line, 8u) \

@@ -13,7 +13,10 @@ namespace {
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// What a single tap contributes to a row of sums: the row of pixels that it meets in one window after the other.
-template <class Work> struct WeightedRow { const Work* elements; Work weight; };
+template <class Work> struct WeightedRow {
+    const Work* elements;
+    Work weight;
+};
 
 template <class Work> Work weightOf(double value)
 {
@@ -48,16 +51,17 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
 }
 
 /// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
-template <bool fused, class Work>
-void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
+template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
 {
     constexpr bool rare = std::is_same_v<Work, uint64_t>;
     constexpr ptrdiff_t atOnce = rare ? 1 : 9;  // so many weights fit the registers
-    constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>) {
+    constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>)
+    {
         return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
             addSome<fused>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
         }...};
-    }(std::make_index_sequence<atOnce>{});
+    }
+    (std::make_index_sequence<atOnce>{});
 
     if (first && !count) std::fill_n(sums, length, Work{0});
     for (ptrdiff_t i = 0; i < count; i += atOnce) some[std::min(atOnce, count - i) - 1](length, sums, rows + i, first && !i);
@@ -145,8 +149,7 @@ void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, L
 {
     // Neighbouring strips both load their overhang, so that short ones with a long overhang don't pay.
     const ptrdiff_t least = (stripMultiple + 4 * (ptrdiff_t{window.width} - 1)) * layout.elements;
-    const bool fitsRing = window.width <= mostTaps && window.height <= mostTaps / window.width
-                          && window.height * least <= ringLength<Work>;
+    const bool fitsRing = window.width <= mostTaps && window.height <= mostTaps / window.width && window.height * least <= ringLength<Work>;
     (fitsRing ? sumWithRing<Work, exact> : sumRowByRow<Work, exact>)(layout, roi, window, weight, load, store);
 }
 
@@ -181,7 +184,8 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
         double column[mostTaps], row[mostTaps];
         if (split(window, weight, column, row)) {
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
-                addWindowRow<Work, exact>(layout, y, x, pixels, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);
+                addWindowRow<Work, exact>(
+                    layout, y, x, pixels, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);
             };
             const auto weightOfRow = [&](ptrdiff_t y, ptrdiff_t) { return column[y]; };
             return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, weightOfRow, loadSums, store);

@@ -19,7 +19,9 @@ template <class T> struct Range {
 };
 
 /// The smallest element, or a NaN if there is one.
-struct Least { template <class T> constexpr T operator()(T a, T b) const { return b < a || b != b ? b : a; } };
+struct Least {
+    template <class T> constexpr T operator()(T a, T b) const { return b < a || b != b ? b : a; }
+};
 
 /// The range of a block as vector code finds it, in any order. One NaN makes the minimum a NaN. Most blocks don't need the
 /// call, and would take longer with its code in their midst.
@@ -79,7 +81,9 @@ public:
     Range<T> operator[](ptrdiff_t x) const { return {now->min[x], now->max[x]}; }
 
 private:
-    struct alignas(64) Values { T min[most], max[most]; };
+    struct alignas(64) Values {
+        T min[most], max[most];
+    };
     using Row = Range<const T*>;
 
     template <class... More> static void join(Values& result, ptrdiff_t count, Row first, More... more)
@@ -96,12 +100,12 @@ private:
 };
 
 template <class T>
-StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<T> maxima, RoiSize block,
-                       T* globalMin, T* globalMax)
+StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<T> maxima, RoiSize block, T* globalMin, T* globalMax)
 {
     if (StatusCode bad = firstOf(nullPointer(src, minima.data ? minima : maxima), badSize(size), badSize(block))) return bad;
     const RoiSize blocks{(size.width - 1) / block.width + 1, (size.height - 1) / block.height + 1};
-    if (rowsOverlap(C1, src, size.width) || (minima.data && rowsOverlap(C1, minima, blocks.width)) || (maxima.data && rowsOverlap(C1, maxima, blocks.width)))
+    if (rowsOverlap(C1, src, size.width) || (minima.data && rowsOverlap(C1, minima, blocks.width))
+        || (maxima.data && rowsOverlap(C1, maxima, blocks.width)))
         return StatusBadStep;
 
     Range<T> global{*src.data, *src.data};
@@ -134,8 +138,13 @@ StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<
 using namespace qrai;
 
 #define BLOCKS(tag) \
-    QRAI_ENTRY qraiBlockMinMax_##tag##_C1R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pBlockMin, int blockMinStep, t_##tag* pBlockMax, int blockMaxStep, RoiSize blockSize, t_##tag* pGlobalMin, t_##tag* pGlobalMax) \
-    { return blockMinMax<t_##tag>({pSrc, srcStep}, srcSize, {pBlockMin, blockMinStep}, {pBlockMax, blockMaxStep}, blockSize, pGlobalMin, pGlobalMax); }
+    QRAI_ENTRY qraiBlockMinMax_##tag##_C1R(const t_##tag* pSrc, int srcStep, RoiSize srcSize, t_##tag* pBlockMin, int blockMinStep, \
+                                           t_##tag* pBlockMax, int blockMaxStep, RoiSize blockSize, t_##tag* pGlobalMin, \
+                                           t_##tag* pGlobalMax) \
+    { \
+        return blockMinMax<t_##tag>({pSrc, srcStep}, srcSize, {pBlockMin, blockMinStep}, {pBlockMax, blockMaxStep}, blockSize, pGlobalMin, \
+                                    pGlobalMax); \
+    }
 
 BLOCKS(8u)
 BLOCKS(16u)

@@ -27,7 +27,7 @@ template <class T, class Relation> void testRelation(ptrdiff_t count, uint8_t* m
 template <class T, class Use> StatusCode withTest(int compareOp, Use use)
 {
     static constexpr void (*tests[])(ptrdiff_t, uint8_t*, const T*, const T*) = {
-        testRelation<T, std::less<T>>, testRelation<T, std::less_equal<T>>, testRelation<T, std::equal_to<T>>,
+        testRelation<T, std::less<T>>,          testRelation<T, std::less_equal<T>>, testRelation<T, std::equal_to<T>>,
         testRelation<T, std::greater_equal<T>>, testRelation<T, std::greater<T>>,
     };
     // An unknown operation has always been a call that does nothing.
@@ -61,7 +61,8 @@ template <class T, class Use> StatusCode withTest(float tolerance, Use use)
 
 /// Tests the elements of each row y, from any element x on, against those that begin at other(x, y).
 template <class T>
-void writeMask(Layout layout, RoiSize roi, Image<uint8_t> dst, Test<T> test, Image<const T> src, FunctionRef<const T*(ptrdiff_t x, ptrdiff_t y)> other)
+void writeMask(Layout layout, RoiSize roi, Image<uint8_t> dst, Test<T> test, Image<const T> src,
+               FunctionRef<const T*(ptrdiff_t x, ptrdiff_t y)> other)
 {
     uint8_t channels[blockLength];
     const ptrdiff_t blockWidth = blockLength / layout.elements;
@@ -99,10 +100,16 @@ StatusCode compare(Layout layout, Image<const T> src, const T* constants, Image<
 using namespace qrai;
 
 #define FORMS(operation, tag, layout, Criterion) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, Criterion criterion) \
-    { return compare<t_##tag>(layout, {pSrc1, src1Step}, Image<const t_##tag>{pSrc2, src2Step}, {pDst, dstStep}, roiSize, criterion); } \
-    QRAI_ENTRY qrai##operation##C_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, uint8_t* pDst, int dstStep, RoiSize roiSize, Criterion criterion) \
-    { return compare<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, criterion); }
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                     uint8_t* pDst, int dstStep, RoiSize roiSize, Criterion criterion) \
+    { \
+        return compare<t_##tag>(layout, {pSrc1, src1Step}, Image<const t_##tag>{pSrc2, src2Step}, {pDst, dstStep}, roiSize, criterion); \
+    } \
+    QRAI_ENTRY qrai##operation##C_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, PerChannel<layout, t_##tag> value, uint8_t* pDst, \
+                                                      int dstStep, RoiSize roiSize, Criterion criterion) \
+    { \
+        return compare<t_##tag>(layout, {pSrc, srcStep}, constants(value), {pDst, dstStep}, roiSize, criterion); \
+    }
 #define RELATION(tag, layout) FORMS(Compare, tag, layout, int)
 #define TOLERANCE(tag, layout) FORMS(CompareEqualEps, tag, layout, float)
 

@@ -7,8 +7,7 @@
 namespace qrai {
 namespace {
 
-template <class T>
-StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t* count, const T* lower, const T* upper)
+template <class T> StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t* count, const T* lower, const T* upper)
 {
     if (StatusCode bad = firstOf(nullPointer(src, count, lower, upper), badStep(src), badSize(roi))) return bad;
     for (int c = 0; c < layout.processed; ++c)
@@ -29,8 +28,11 @@ StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t*
 using namespace qrai;
 
 #define COUNT(tag, layout) \
-    QRAI_ENTRY qraiCountInRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, PerChannel<layout, t_##tag> lower, PerChannel<layout, t_##tag> upper) \
-    { return countInRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, pCount, constants(lower), constants(upper)); }
+    QRAI_ENTRY qraiCountInRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, \
+                                                    PerChannel<layout, t_##tag> lower, PerChannel<layout, t_##tag> upper) \
+    { \
+        return countInRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, pCount, constants(lower), constants(upper)); \
+    }
 
 C1_C3_AC4(COUNT, 8u)
 C1_C3_AC4(COUNT, 32f)

@@ -23,7 +23,9 @@ using namespace qrai;
 #define EVERY(tag, layout) EVERY_OF(Min, Smaller, tag, layout) EVERY_OF(Max, Larger, tag, layout)
 #define EVERY_OF(name, Better, tag, layout) \
     QRAI_ENTRY qrai##name##Every_##tag##_##layout##IR(const t_##tag* pSrc, int srcStep, t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize) \
-    { return every<Better, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, roiSize); }
+    { \
+        return every<Better, t_##tag>(layout, {pSrc, srcStep}, {pSrcDst, srcDstStep}, roiSize); \
+    }
 
 C1_C3_C4_AC4(EVERY, 8u)
 C1_C3_C4_AC4(EVERY, 16u)

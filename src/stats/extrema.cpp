@@ -12,10 +12,7 @@ namespace {
 /// is found without another look at the whole image.
 template <class Better, class T> class Extreme {
 public:
-    Extreme(Layout layout, RoiSize roi, Image<const T> src) : layout(layout), roi(roi), src(src)
-    {
-        best.fill(Better::template first<T>);
-    }
+    Extreme(Layout layout, RoiSize roi, Image<const T> src) : layout(layout), roi(roi), src(src) { best.fill(Better::template first<T>); }
 
     void take(int y, int rows)
     {
@@ -79,8 +76,7 @@ template <class Better, class T> StatusCode extreme(Layout layout, Image<const T
     return StatusOk;
 }
 
-template <class Better, class T>
-StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
+template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
 {
     if (StatusCode bad = firstOf(nullPointer(src, value, x, y), badSize(roi))) return bad;
     Extreme<Better, T> found(layout, roi, src);
@@ -118,15 +114,25 @@ using namespace qrai;
 
 #define EXTREMA(tag, layout) \
     QRAI_ENTRY qraiMin_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin) \
-    { return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin); } \
+    { \
+        return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin); \
+    } \
     QRAI_ENTRY qraiMax_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax) \
-    { return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax); } \
+    { \
+        return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax); \
+    } \
     QRAI_ENTRY qraiMinMax_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, t_##tag* pMax) \
-    { return both<t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pMax); } \
+    { \
+        return both<t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pMax); \
+    } \
     QRAI_ENTRY qraiMinIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, int32_t* pX, int32_t* pY) \
-    { return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pX, pY); } \
+    { \
+        return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pX, pY); \
+    } \
     QRAI_ENTRY qraiMaxIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax, int32_t* pX, int32_t* pY) \
-    { return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax, pX, pY); }
+    { \
+        return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax, pX, pY); \
+    }
 
 C1_C3_C4_AC4(EXTREMA, 8u)
 C1_C3_C4_AC4(EXTREMA, 16u)

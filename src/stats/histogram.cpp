@@ -94,7 +94,9 @@ void fill(const Histogram<float>& histogram, Layout layout, RoiSize roi, Image<c
         const auto find = inOrder ? findInOrder<float> : many ? findAmongNaNs<true> : findAmongNaNs<false>;
         for (ptrdiff_t y = 0; y < roi.height; ++y) {
             const float* const row = src.row(y) + c;
-            const auto add = [counts = bins.counts](ptrdiff_t, int k) { if (k >= 0) counts[k] += 1u; };
+            const auto add = [counts = bins.counts](ptrdiff_t, int k) {
+                if (k >= 0) counts[k] += 1u;
+            };
             if (searchable) forEachInterval(find, roi.width, row, layout.elements, bins.levels, bins.levelCount, add);
             else addInAnyOrder(bins, roi.width, row, layout.elements);
         }
@@ -103,7 +105,8 @@ void fill(const Histogram<float>& histogram, Layout layout, RoiSize roi, Image<c
 
 template <class T> StatusCode countRange(Layout layout, Image<const T> src, RoiSize roi, const Histogram<Level<T>>& histogram)
 {
-    if (StatusCode bad = badLevels(StatusHistogramLevelsBad, layout, roi, histogram.counts, histogram.levels, histogram.levelCounts, src)) return bad;
+    if (StatusCode bad = badLevels(StatusHistogramLevelsBad, layout, roi, histogram.counts, histogram.levels, histogram.levelCounts, src))
+        return bad;
     if constexpr (std::is_integral_v<T>) {
         ValueTable<T, uint32_t> counters;
         if (!counters.entries()) {
@@ -128,7 +131,9 @@ template <class T>
 StatusCode countEven(Layout layout, Image<const T> src, RoiSize roi, int32_t* const* counts, int32_t* const* levels, const int* levelCounts,
                      const int32_t* lower, const int32_t* upper)
 {
-    if (StatusCode bad = firstOf(nullPointer(lower, upper), badLevels(StatusHistogramLevelsBad, layout, roi, counts, levels, levelCounts, src))) return bad;
+    if (StatusCode bad =
+            firstOf(nullPointer(lower, upper), badLevels(StatusHistogramLevelsBad, layout, roi, counts, levels, levelCounts, src)))
+        return bad;
     for (int c = 0; c < layout.processed; ++c) spread(levels[c], levelCounts[c], lower[c], upper[c]);
     return countRange(layout, src, roi, Histogram<int32_t>{counts, levels, levelCounts});
 }
@@ -170,7 +175,8 @@ constexpr int counterBytes(int dataType)
 {
     switch (dataType) {
     case DataType8u: return 4 * valueCount<uint8_t>;
-    case DataType16u: case DataType16s: return 4 * valueCount<uint16_t>;
+    case DataType16u:
+    case DataType16s: return 4 * valueCount<uint16_t>;
     case DataType32f: return 0;
     default: return -1;
     }
@@ -193,11 +199,14 @@ template <class LevelAt> StatusCode build(HistogramContext* memory, int dataType
 }
 
 template <class T>
-StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int32_t* const* counts, const HistogramContext* memory, uint8_t* buffer)
+StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int32_t* const* counts, const HistogramContext* memory,
+                            uint8_t* buffer)
 {
     constexpr bool isFloat = std::is_floating_point_v<T>;
     if (StatusCode bad = nullPointer(src, counts, memory)) return bad;
-    if (StatusCode bad = firstOf(onlyIf(!isFloat, nullPointer(buffer)), nullPointerAmong(counts, layout.processed), badSize(roi), onlyIf(rowsOverlap(layout, src, roi.width), StatusBadStep))) return bad;
+    if (StatusCode bad = firstOf(onlyIf(!isFloat, nullPointer(buffer)), nullPointerAmong(counts, layout.processed), badSize(roi),
+                                 onlyIf(rowsOverlap(layout, src, roi.width), StatusBadStep)))
+        return bad;
 
     // The buffer has the size that was reported for the context's data.
     const auto& context = *reinterpret_cast<const Context*>(memory);
@@ -217,25 +226,43 @@ StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int3
 using namespace qrai;
 
 #define RANGE(tag, layout) \
-    QRAI_ENTRY qraiHistogramRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
-    { return countRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, {constants<int32_t*>(pHist), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); }
+    QRAI_ENTRY qraiHistogramRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, \
+                                                      PerChannel<layout, int32_t*> pHist, PerChannel<layout, LevelList<t_##tag>> pLevels, \
+                                                      PerChannel<layout, int> levelCount) \
+    { \
+        return countRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, \
+                                   {constants<int32_t*>(pHist), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); \
+    }
 #define EVEN(tag, layout) \
-    QRAI_ENTRY qraiHistogramEven_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, int32_t*> pLevels, PerChannel<layout, int> levelCount, PerChannel<layout, int32_t> lowerLevel, PerChannel<layout, int32_t> upperLevel) \
-    { return countEven<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), constants<int32_t*>(pLevels), constants(levelCount), constants(lowerLevel), constants(upperLevel)); }
+    QRAI_ENTRY qraiHistogramEven_##tag##_##layout##R( \
+        const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, int32_t*> pLevels, \
+        PerChannel<layout, int> levelCount, PerChannel<layout, int32_t> lowerLevel, PerChannel<layout, int32_t> upperLevel) \
+    { \
+        return countEven<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), constants<int32_t*>(pLevels), \
+                                  constants(levelCount), constants(lowerLevel), constants(upperLevel)); \
+    }
 #define WITH_CONTEXT(tag, layout) \
-    QRAI_ENTRY qraiHistogram_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, const HistogramContext* pContext, uint8_t* pBuffer) \
-    { return countWithContext<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), pContext, pBuffer); }
+    QRAI_ENTRY qraiHistogram_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, \
+                                                 const HistogramContext* pContext, uint8_t* pBuffer) \
+    { \
+        return countWithContext<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), pContext, pBuffer); \
+    }
 
-#define INTEGERS(tag) C1_C3_C4_AC4(RANGE, tag) C1_C3_C4_AC4(EVEN, tag) C1_C3_C4(WITH_CONTEXT, tag)
+#define INTEGERS(tag) \
+    C1_C3_C4_AC4(RANGE, tag) \
+    C1_C3_C4_AC4(EVEN, tag) \
+    C1_C3_C4(WITH_CONTEXT, tag)
 INTEGERS(8u)
 INTEGERS(16u)
 INTEGERS(16s)
 C1_C3_C4_AC4(RANGE, 32f)
 C1_C3_C4(WITH_CONTEXT, 32f)
 
-QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int, int* pContextSize, int* pBufferSize)
+QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int, int* pContextSize,
+                                      int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(levelCounts, pContextSize, pBufferSize), badSize(roiSize), badChannels(channelCount))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(levelCounts, pContextSize, pBufferSize), badSize(roiSize), badChannels(channelCount)))
+        return bad;
     for (int c = 0; c < channelCount; ++c)
         if (StatusCode bad = badLevelCount(levelCounts[c])) return bad;
     const Size size = contextSize(levelCounts, channelCount);
@@ -245,7 +272,8 @@ QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* 
     return badDataType(dataType);
 }
 
-QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount, HistogramContext* pContext)
+QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount,
+                             HistogramContext* pContext)
 {
     if (StatusCode bad = firstOf(badDataType(dataType), nullPointer(pLevels, levelCounts, pContext), badChannels(channelCount))) return bad;
     for (int c = 0; c < channelCount; ++c) {
@@ -255,9 +283,12 @@ QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const in
     return build(pContext, dataType, levelCounts, channelCount, [=](int c, int k) { return pLevels[c][k]; });
 }
 
-QRAI_ENTRY qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts, int channelCount, HistogramContext* pContext)
+QRAI_ENTRY qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts,
+                                    int channelCount, HistogramContext* pContext)
 {
-    if (StatusCode bad = firstOf(badDataType(dataType), nullPointer(lowerBounds, upperBounds, levelCounts, pContext), badChannels(channelCount))) return bad;
+    if (StatusCode bad =
+            firstOf(badDataType(dataType), nullPointer(lowerBounds, upperBounds, levelCounts, pContext), badChannels(channelCount)))
+        return bad;
     const auto step = [=](int c) { return (double{upperBounds[c]} - lowerBounds[c]) / (levelCounts[c] - 1); };
     bool repeats = false;
     for (int c = 0; c < channelCount; ++c) {

@@ -145,7 +145,8 @@ template <class Segment, class T> StatusCode mapByTable(const Task<T>& task)
     for (int c = 0; c < layout.processed; ++c) {
         fillTable<Segment>(table.entries(), task.points(c));
         for (ptrdiff_t y = 0; y < roi.height; ++y)
-            lookUp(roi.width, dst.row(y) + c, layout.elements, src.row(y) + c, layout.elements, table.entries() - lowest<T>, static_cast<T>(-1));
+            lookUp(roi.width, dst.row(y) + c, layout.elements, src.row(y) + c, layout.elements, table.entries() - lowest<T>,
+                   static_cast<T>(-1));
     }
     return StatusOk;
 }
@@ -174,7 +175,8 @@ template <class Segment, class T> StatusCode mapByLevels(const Task<T>& task)
         const Points points = task.points(c);
         const Segment* segments = memory.get();
         if constexpr (isSteps) segments = reinterpret_cast<const Segment*>(points.values);  // a step is nothing but its value
-        else for (int k = 0; k + 1 < points.count; ++k) memory[k] = Segment(points, k);
+        else
+            for (int k = 0; k + 1 < points.count; ++k) memory[k] = Segment(points, k);
 
         const auto find = areInOrder(points.levels, points.count) ? findInOrder<T> : findFirst<T>;
         for (ptrdiff_t y = 0; y < roi.height; ++y) {
@@ -213,10 +215,30 @@ template <template <class> class Curve, class T> StatusCode map(const Task<T>& t
 using namespace qrai;
 
 #define FORMS(operation, Curve, tag, layout) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, PerChannel<layout, LevelList<t_##tag>> pValues, PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
-    { return map<Curve, t_##tag>({layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, constants<LevelList<t_##tag>>(pValues), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); } \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, PerChannel<layout, LevelList<t_##tag>> pValues, PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
-    { return map<Curve, t_##tag>({layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, constants<LevelList<t_##tag>>(pValues), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); }
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                     PerChannel<layout, LevelList<t_##tag>> pValues, \
+                                                     PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
+    { \
+        return map<Curve, t_##tag>({layout, \
+                                    {pSrc, srcStep}, \
+                                    {pDst, dstStep}, \
+                                    roiSize, \
+                                    constants<LevelList<t_##tag>>(pValues), \
+                                    constants<LevelList<t_##tag>>(pLevels), \
+                                    constants(levelCount)}); \
+    } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, \
+                                                      PerChannel<layout, LevelList<t_##tag>> pValues, \
+                                                      PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
+    { \
+        return map<Curve, t_##tag>({layout, \
+                                    {pSrcDst, srcDstStep}, \
+                                    {pSrcDst, srcDstStep}, \
+                                    roiSize, \
+                                    constants<LevelList<t_##tag>>(pValues), \
+                                    constants<LevelList<t_##tag>>(pLevels), \
+                                    constants(levelCount)}); \
+    }
 
 #define ALL_TYPES(operation, Curve) \
     C1_C3_C4_AC4(FORMS, operation, Curve, 8u) \

@@ -20,7 +20,9 @@ namespace {
 template <class Value> struct Moments {
     static constexpr int32_t kind = std::is_floating_point_v<Value> ? 33 : 34;
 
-    struct Header { int32_t tag, algorithmHint, channels; } header;
+    struct Header {
+        int32_t tag, algorithmHint, channels;
+    } header;
     int32_t unused;
     Value values[3][4][4];  // of each channel, by the orders of y and x; orders that add up to more than 3 aren't computed
 
@@ -189,10 +191,8 @@ double spatialMoment(const ChannelMoments& m, int xOrder, int yOrder, double x, 
     case 11: return x * (m(0, 0) * y + m(0, 1)) + (m(1, 0) * y + m(1, 1));
     case 02: return (y * y) * m(0, 0) + ((y + y) * m(0, 1) + m(0, 2));
     case 30: return (3 * (m(1, 0) * x + m(2, 0)) + (x * x) * m(0, 0)) * x + m(3, 0);
-    case 21:
-        return ((x * x) * m(0, 1) + ((x + x) * m(1, 1) + m(2, 1))) + y * ((m(1, 0) * (x + x) + m(2, 0)) + m(0, 0) * (x * x));
-    case 12:
-        return ((m(0, 2) * x + m(1, 2)) + (y + y) * m(1, 1)) + (y * (m(0, 0) * x + m(1, 0)) + (x + x) * m(0, 1)) * y;
+    case 21: return ((x * x) * m(0, 1) + ((x + x) * m(1, 1) + m(2, 1))) + y * ((m(1, 0) * (x + x) + m(2, 0)) + m(0, 0) * (x * x));
+    case 12: return ((m(0, 2) * x + m(1, 2)) + (y + y) * m(1, 1)) + (y * (m(0, 0) * x + m(1, 0)) + (x + x) * m(0, 1)) * y;
     case 03: return (3 * (m(0, 1) * y + m(0, 2)) + (y * y) * m(0, 0)) * y + m(0, 3);
     default: return m(0, 0);
     }
@@ -225,7 +225,8 @@ template <class Result> Result toResult(double value, int scaleFactor)
 }
 
 template <class Result>
-StatusCode getSpatial(const MomentContext* context, int xOrder, int yOrder, int channel, ImagePoint offset, Result* result, int scaleFactor = 0)
+StatusCode getSpatial(const MomentContext* context, int xOrder, int yOrder, int channel, ImagePoint offset, Result* result,
+                      int scaleFactor = 0)
 {
     ChannelMoments m;
     if (StatusCode bad = nullPointer(context, result)) return bad;
@@ -296,14 +297,19 @@ using namespace qrai;
 #define CONTEXT(tag, Value) \
     QRAI_ENTRY qraiMomentGetStateSize_##tag(int, int* pSize) { return getSize(pSize); } \
     QRAI_ENTRY qraiMomentInit_##tag(MomentContext* pContext, int algorithmHint) { return initialise<Value>(pContext, algorithmHint); } \
-    QRAI_ENTRY qraiMomentInitAlloc_##tag(MomentContext** ppContext, int algorithmHint) { return allocate<Value>(ppContext, algorithmHint); } \
+    QRAI_ENTRY qraiMomentInitAlloc_##tag(MomentContext** ppContext, int algorithmHint) \
+    { \
+        return allocate<Value>(ppContext, algorithmHint); \
+    } \
     QRAI_ENTRY qraiMomentFree_##tag(MomentContext* pContext) { return release<Value>(pContext); }
 CONTEXT(64f, double)
 CONTEXT(64s, uint64_t)
 
 #define MOMENTS(kind, Value, tag, layout) \
     QRAI_ENTRY qraiMoments##kind##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext) \
-    { return compute<Value, t_##tag>(layout, {pSrc, srcStep}, roiSize, pContext); }
+    { \
+        return compute<Value, t_##tag>(layout, {pSrc, srcStep}, roiSize, pContext); \
+    }
 C1_C3_AC4(MOMENTS, 64f, double, 8u)
 C1_C3_AC4(MOMENTS, 64f, double, 16u)
 C1_C3_AC4(MOMENTS, 64f, double, 32f)
@@ -315,7 +321,8 @@ QRAI_ENTRY qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, i
     return getSpatial(pContext, xOrder, yOrder, channel, offset, pMoment);
 }
 
-QRAI_ENTRY qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor)
+QRAI_ENTRY qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment,
+                                    int scaleFactor)
 {
     return getSpatial(pContext, xOrder, yOrder, channel, offset, pMoment, scaleFactor);
 }
@@ -330,13 +337,15 @@ QRAI_ENTRY qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, i
     return getCentral(pContext, xOrder, yOrder, channel, pMoment, scaleFactor);
 }
 
-QRAI_ENTRY qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment)
+QRAI_ENTRY qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset,
+                                              double* pMoment)
 {
     return getNormalised(pContext, xOrder, yOrder, channel, pMoment, 0,
                          [=](double* moment) { return getSpatial(pContext, xOrder, yOrder, channel, offset, moment); });
 }
 
-QRAI_ENTRY qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor)
+QRAI_ENTRY qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset,
+                                              int64_t* pMoment, int scaleFactor)
 {
     return getNormalised(pContext, xOrder, yOrder, channel, pMoment, scaleFactor,
                          [=](int64_t* moment) { return getSpatial(pContext, xOrder, yOrder, channel, offset, moment); });
@@ -348,7 +357,8 @@ QRAI_ENTRY qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int
                          [=](double* moment) { return getCentral(pContext, xOrder, yOrder, channel, moment); });
 }
 
-QRAI_ENTRY qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor)
+QRAI_ENTRY qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment,
+                                              int scaleFactor)
 {
     return getNormalised(pContext, xOrder, yOrder, channel, pMoment, scaleFactor,
                          [=](int64_t* moment) { return getCentral(pContext, xOrder, yOrder, channel, moment); });

@@ -26,8 +26,12 @@ uint16_t square(uint8_t x) { return static_cast<uint16_t>(x * x); }
 uint32_t square(uint16_t x) { return uint32_t{x} * x; }
 double square(double x) { return x * x; }
 
-struct Distance { template <class... T> auto operator()(int, T... x) const { return distance(x...); } };
-struct SquaredDistance { template <class... T> auto operator()(int, T... x) const { return square(distance(x...)); } };
+struct Distance {
+    template <class... T> auto operator()(int, T... x) const { return distance(x...); }
+};
+struct SquaredDistance {
+    template <class... T> auto operator()(int, T... x) const { return square(distance(x...)); }
+};
 
 /// What a norm is the root of.
 template <Norm norm, int columnTotals, class... T> ByChannel<double> total(Layout layout, RoiSize roi, Image<const T>... src)
@@ -66,11 +70,8 @@ template <Norm norm, class T, class... More>
 StatusCode check(RoiSize roi, const double* result, Image<const T> src, Image<const More>... more)
 {
     constexpr bool stepsFirst = std::is_same_v<T, uint16_t>;
-    return firstOf(onlyIf(stepsFirst && norm == L1 && !sizeof...(More), badStep(src)),
-                   nullPointer(src, more..., result),
-                   onlyIf(stepsFirst, badStep(src, more...)),
-                   badSize(roi),
-                   badStep(src, more...));
+    return firstOf(onlyIf(stepsFirst && norm == L1 && !sizeof...(More), badStep(src)), nullPointer(src, more..., result),
+                   onlyIf(stepsFirst, badStep(src, more...)), badSize(roi), badStep(src, more...));
 }
 
 template <Norm norm, class... T> StatusCode absolute(Layout layout, RoiSize roi, double* result, Image<const T>... src)
@@ -80,8 +81,7 @@ template <Norm norm, class... T> StatusCode absolute(Layout layout, RoiSize roi,
     return StatusOk;
 }
 
-template <Norm norm, class T>
-StatusCode relative(Layout layout, RoiSize roi, double* result, Image<const T> src, Image<const T> reference)
+template <Norm norm, class T> StatusCode relative(Layout layout, RoiSize roi, double* result, Image<const T> src, Image<const T> reference)
 {
     if (StatusCode bad = check<norm>(roi, result, src, reference)) return bad;
     const auto vanishes = [](double total) { return total < std::numeric_limits<double>::min(); };  // not so a NaN
@@ -112,14 +112,22 @@ using namespace qrai;
 
 #define NORM(hint, norm, tag, layout) \
     QRAI_ENTRY qraiNorm_##norm##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pNorm hint()) \
-    { return absolute<norm>(layout, roiSize, pNorm, Image<const t_##tag>{pSrc, srcStep}); }
+    { \
+        return absolute<norm>(layout, roiSize, pNorm, Image<const t_##tag>{pSrc, srcStep}); \
+    }
 
 #define NORMS(hint, norm, tag, layout) \
     NORM(hint, norm, tag, layout) \
-    QRAI_ENTRY qraiNormDiff_##norm##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pNorm hint()) \
-    { return absolute<norm>(layout, roiSize, pNorm, Image<const t_##tag>{pSrc1, src1Step}, Image<const t_##tag>{pSrc2, src2Step}); } \
-    QRAI_ENTRY qraiNormRel_##norm##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, double* pNorm hint()) \
-    { return relative<norm, t_##tag>(layout, roiSize, pNorm, {pSrc1, src1Step}, {pSrc2, src2Step}); }
+    QRAI_ENTRY qraiNormDiff_##norm##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                         RoiSize roiSize, double* pNorm hint()) \
+    { \
+        return absolute<norm>(layout, roiSize, pNorm, Image<const t_##tag>{pSrc1, src1Step}, Image<const t_##tag>{pSrc2, src2Step}); \
+    } \
+    QRAI_ENTRY qraiNormRel_##norm##_##tag##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                        RoiSize roiSize, double* pNorm hint()) \
+    { \
+        return relative<norm, t_##tag>(layout, roiSize, pNorm, {pSrc1, src1Step}, {pSrc2, src2Step}); \
+    }
 
 #define ALL_TYPES(floatHint, norm) \
     C1_C3_C4_AC4(NORMS, NO_HINT, norm, 8u) \

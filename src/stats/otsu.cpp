@@ -47,7 +47,9 @@ using namespace qrai;
 QRAI_ENTRY qraiComputeThreshold_Otsu_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pThreshold)
 {
     const Image<const uint8_t> src{pSrc, srcStep};
-    if (StatusCode bad = firstOf(nullPointer(pSrc, pThreshold), badSize(roiSize), onlyIf(rowsOverlap(C1, src, roiSize.width), StatusBadStep))) return bad;
+    if (StatusCode bad =
+            firstOf(nullPointer(pSrc, pThreshold), badSize(roiSize), onlyIf(rowsOverlap(C1, src, roiSize.width), StatusBadStep)))
+        return bad;
     uint64_t counts[256];
     countValues(roiSize, src, 1, counts);
     *pThreshold = static_cast<uint8_t>(bestThreshold(counts));

@@ -38,8 +38,7 @@ template <class T> void addRow(Deviations& total, Layout layout, ptrdiff_t width
     total.xy += static_cast<float>(xy);
 }
 
-template <class T>
-StatusCode qualityIndex(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize roi, float* indices)
+template <class T> StatusCode qualityIndex(Layout layout, Image<const T> src1, Image<const T> src2, RoiSize roi, float* indices)
 {
     if (StatusCode bad = firstOf(nullPointer(src1, src2, indices), badSize(roi), badStep(src1, src2))) return bad;
     double means1[3], means2[3];
@@ -69,16 +68,22 @@ StatusCode qualityIndex(Layout layout, Image<const T> src1, Image<const T> src2,
 using namespace qrai;
 
 #define QUALITY_INDEX(tag, name, layout) \
-    QRAI_ENTRY qraiQualityIndex_##name##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, RoiSize roiSize, float* pQualityIndex) \
-    { return qualityIndex<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pQualityIndex); }
+    QRAI_ENTRY qraiQualityIndex_##name##_##layout##R(const t_##tag* pSrc1, int src1Step, const t_##tag* pSrc2, int src2Step, \
+                                                     RoiSize roiSize, float* pQualityIndex) \
+    { \
+        return qualityIndex<t_##tag>(layout, {pSrc1, src1Step}, {pSrc2, src2Step}, roiSize, pQualityIndex); \
+    }
 
 C1_C3_AC4(QUALITY_INDEX, 8u, 8u32f)
 C1_C3_AC4(QUALITY_INDEX, 16u, 16u32f)
 C1_C3_AC4(QUALITY_INDEX, 32f, 32f)
 
-QRAI_ENTRY qraiSSIM_32f_C1R(const float* pMeanX, int meanXStep, const float* pMeanY, int meanYStep, const float* pMeanXX, int meanXXStep, const float* pMeanYY, int meanYYStep, const float* pMeanXY, int meanXYStep, float* pDst, int dstStep, RoiSize roiSize, float K1, float K2, int mode)
+QRAI_ENTRY qraiSSIM_32f_C1R(const float* pMeanX, int meanXStep, const float* pMeanY, int meanYStep, const float* pMeanXX, int meanXXStep,
+                            const float* pMeanYY, int meanYYStep, const float* pMeanXY, int meanXYStep, float* pDst, int dstStep,
+                            RoiSize roiSize, float K1, float K2, int mode)
 {
-    const Image<const float> meanX{pMeanX, meanXStep}, meanY{pMeanY, meanYStep}, meanXX{pMeanXX, meanXXStep}, meanYY{pMeanYY, meanYYStep}, meanXY{pMeanXY, meanXYStep};
+    const Image<const float> meanX{pMeanX, meanXStep}, meanY{pMeanY, meanYStep}, meanXX{pMeanXX, meanXXStep}, meanYY{pMeanYY, meanYYStep},
+        meanXY{pMeanXY, meanXYStep};
     const Image<float> dst{pDst, dstStep};
     const bool usable = !(K1 <= epsilon || K2 <= epsilon) && mode >= 0 && mode <= 2;
     if (StatusCode bad = firstOf(nullPointer(meanX, meanY, meanXX, meanYY, meanXY, dst), badSize(roiSize),

@@ -10,7 +10,10 @@ namespace {
 
 template <class T> void sum(Layout layout, RoiSize roi, Image<const T> src, double* sum)
 {
-    std::copy_n(sums(layout, roi, [](int, T x) { return x; }, src).begin(), layout.processed, sum);
+    std::copy_n(sums(
+                    layout, roi, [](int, T x) { return x; }, src)
+                    .begin(),
+                layout.processed, sum);
 }
 
 template <class T> using Statistic = void(Layout, RoiSize, Image<const T>, double*);
@@ -30,7 +33,8 @@ template <class T> void mean(Layout layout, RoiSize roi, Image<const T> src, dou
     const double pixels = double(roi.width) * roi.height;
     // The last bits depend on it: one channel has always been divided, several multiplied by the reciprocal.
     if (layout == C1) *mean /= pixels;
-    else for (int c = 0; c < layout.processed; ++c) mean[c] *= 1 / pixels;
+    else
+        for (int c = 0; c < layout.processed; ++c) mean[c] *= 1 / pixels;
 }
 
 template void mean(Layout, RoiSize, Image<const uint8_t>, double*);
@@ -44,7 +48,9 @@ using namespace qrai;
 
 #define STATISTIC(hint, name, statistic, tag, layout) \
     QRAI_ENTRY qrai##name##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, double* pResult hint()) \
-    { return checked(statistic<t_##tag>, layout, {pSrc, srcStep}, roiSize, pResult); }
+    { \
+        return checked(statistic<t_##tag>, layout, {pSrc, srcStep}, roiSize, pResult); \
+    }
 
 #define ALL_TYPES(name, statistic) \
     C1_C3_C4_AC4(STATISTIC, NO_HINT, name, statistic, 8u) \

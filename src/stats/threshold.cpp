@@ -40,10 +40,11 @@ StatusCode replaceBeyond(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
 }
 
 template <class T>
-StatusCode replaceOutside(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi,
-                          const T* lower, const T* lowerValues, const T* upper, const T* upperValues)
+StatusCode replaceOutside(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const T* lower, const T* lowerValues,
+                          const T* upper, const T* upperValues)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), nullPointer(lower, lowerValues, upper, upperValues)))
+    if (StatusCode bad =
+            firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst), nullPointer(lower, lowerValues, upper, upperValues)))
         return bad;
     for (int c = 0; c < layout.processed; ++c)
         if (lower[c] > upper[c]) return StatusThresholdOrderBad;
@@ -63,29 +64,43 @@ using namespace qrai;
 
 // An operation with its in-place form: the parameters that follow the region, and what replace gets after it.
 #define FORMS(operation, tag, layout, replace, parameters, ...) \
-    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, LIST parameters) \
-    { return replace<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, __VA_ARGS__); } \
+    QRAI_ENTRY qrai##operation##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                     LIST parameters) \
+    { \
+        return replace<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, __VA_ARGS__); \
+    } \
     QRAI_ENTRY qrai##operation##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, LIST parameters) \
-    { return replace<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, __VA_ARGS__); }
+    { \
+        return replace<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, __VA_ARGS__); \
+    }
 #define LIST(...) __VA_ARGS__
 #define EACH(tag, layout) PerChannel<layout, t_##tag>
 
 #define ONE_SIDED(tag, layout) \
-    FORMS(Threshold, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, int compareOp), compareOp, constants(threshold), constants(threshold)) \
-    FORMS(Threshold_GT, tag, layout, replaceBeyond, (EACH(tag, layout) threshold), CompareOpGreater, constants(threshold), constants(threshold)) \
-    FORMS(Threshold_LT, tag, layout, replaceBeyond, (EACH(tag, layout) threshold), CompareOpLess, constants(threshold), constants(threshold)) \
-    FORMS(Threshold_Val, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value, int compareOp), compareOp, constants(threshold), constants(value))
+    FORMS(Threshold, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, int compareOp), compareOp, constants(threshold), \
+          constants(threshold)) \
+    FORMS(Threshold_GT, tag, layout, replaceBeyond, (EACH(tag, layout) threshold), CompareOpGreater, constants(threshold), \
+          constants(threshold)) \
+    FORMS(Threshold_LT, tag, layout, replaceBeyond, (EACH(tag, layout) threshold), CompareOpLess, constants(threshold), \
+          constants(threshold)) \
+    FORMS(Threshold_Val, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value, int compareOp), compareOp, \
+          constants(threshold), constants(value))
 
 #define ONE_SIDED_WITH_VALUE(tag, layout) \
-    FORMS(Threshold_GTVal, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value), CompareOpGreater, constants(threshold), constants(value)) \
-    FORMS(Threshold_LTVal, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value), CompareOpLess, constants(threshold), constants(value))
+    FORMS(Threshold_GTVal, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value), CompareOpGreater, \
+          constants(threshold), constants(value)) \
+    FORMS(Threshold_LTVal, tag, layout, replaceBeyond, (EACH(tag, layout) threshold, EACH(tag, layout) value), CompareOpLess, \
+          constants(threshold), constants(value))
 
 #define TWO_SIDED(tag, layout) \
     FORMS(Threshold_LTValGTVal, tag, layout, replaceOutside, \
           (EACH(tag, layout) lower, EACH(tag, layout) lowerValue, EACH(tag, layout) upper, EACH(tag, layout) upperValue), \
           constants(lower), constants(lowerValue), constants(upper), constants(upperValue))
 
-#define ALL_LAYOUTS(tag) C1_C3_AC4(ONE_SIDED, tag) C1_C3_C4_AC4(ONE_SIDED_WITH_VALUE, tag) C1_C3_AC4(TWO_SIDED, tag)
+#define ALL_LAYOUTS(tag) \
+    C1_C3_AC4(ONE_SIDED, tag) \
+    C1_C3_C4_AC4(ONE_SIDED_WITH_VALUE, tag) \
+    C1_C3_AC4(TWO_SIDED, tag)
 
 ALL_LAYOUTS(8u)
 ALL_LAYOUTS(16u)

@@ -21,7 +21,10 @@ struct Threshold {
     uint8_t borderValue;
     uint8_t* buffer;
 
-    void fill(uint8_t value) const { mapElements(C1, roi, dst, [=] { return value; }); }
+    void fill(uint8_t value) const
+    {
+        mapElements(C1, roi, dst, [=] { return value; });
+    }
 };
 
 /// The average of all pixels of the window. Sums are compared in its place: pixel * area > sum - delta * area, in integers.
@@ -125,7 +128,9 @@ template <class Window> void compareWith(const Window& window, const Threshold& 
     Value* const means = columns + length;
     PaddedRows<uint8_t> rows(C1, t.roi, t.src, t.dst.data, {{radius, radius, radius, radius}, t.border, &t.borderValue}, means + width);
 
-    const auto choose = [=, greater = t.greater, other = t.other](uint8_t pixel, Value mean) { return window.isAbove(pixel, mean) ? greater : other; };
+    const auto choose = [=, greater = t.greater, other = t.other](uint8_t pixel, Value mean) {
+        return window.isAbove(pixel, mean) ? greater : other;
+    };
     for (ptrdiff_t y = 0; y < t.roi.height; ++y) {
         window.addRows(rows, y, columns, length);
         window.addColumns(columns, means, width);
@@ -144,20 +149,14 @@ Size bufferSize(RoiSize roi, int mask)
     return sums + bands * 2 + ((std::max(roi.width, roi.height) + radius * 2) * radius * 3).roundedUp(32);
 }
 
-StatusCode badMask(RoiSize mask)
-{
-    return onlyIf(mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0, StatusMaskSizeBad);
-}
+StatusCode badMask(RoiSize mask) { return onlyIf(mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0, StatusMaskSizeBad); }
 
-StatusCode badBorder(int border)
-{
-    return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
-}
+StatusCode badBorder(int border) { return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory); }
 
 StatusCode badData(RoiSize roi, RoiSize mask, int dataType, int channels)
 {
-    return firstOf(badSize(roi), badMask(mask), onlyIf(dataType != DataType8u, StatusDataTypeBad), onlyIf(channels != 1, StatusChannelCountBad),
-                   onlyIf(!bufferSize(roi, mask.width).fitsInt(), StatusBadSize));
+    return firstOf(badSize(roi), badMask(mask), onlyIf(dataType != DataType8u, StatusDataTypeBad),
+                   onlyIf(channels != 1, StatusChannelCountBad), onlyIf(!bufferSize(roi, mask.width).fitsInt(), StatusBadSize));
 }
 
 /// The means lie between 0 and 255, so that some deltas decide alone; a delta that isn't a number makes nothing greater.
@@ -233,17 +232,24 @@ QRAI_ENTRY qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSi
     return StatusOk;
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer)
+QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize,
+                                           float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue,
+                                           uint8_t* pBuffer)
 {
-    return thresholdBox({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, maskSize);
+    return thresholdBox({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer},
+                        maskSize);
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer)
+QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta,
+                                            uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer)
 {
-    return thresholdBox({{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, maskSize);
+    return thresholdBox(
+        {{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer},
+        maskSize);
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize)
+QRAI_ENTRY qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize,
+                                                   int* pBufferSize)
 {
     if (StatusCode bad = firstOf(nullPointer(pContextSize, pBufferSize), badData(roiSize, maskSize, dataType, channelCount))) return bad;
     *pContextSize = 4 * maskSize.width + 32;
@@ -251,19 +257,27 @@ QRAI_ENTRY qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize mask
     return StatusOk;
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext)
+QRAI_ENTRY qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma,
+                                          AdaptiveGaussContext* pContext)
 {
     if (StatusCode bad = firstOf(nullPointer(pContext), badData(roiSize, maskSize, dataType, channelCount))) return bad;
     buildContext(pContext, maskSize.width, sigma);
     return StatusOk;
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer)
+QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta,
+                                             uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue,
+                                             const AdaptiveGaussContext* pContext, uint8_t* pBuffer)
 {
-    return thresholdGauss({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, pContext);
+    return thresholdGauss({{pSrc, srcStep}, {pDst, dstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer},
+                          pContext);
 }
 
-QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer)
+QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue,
+                                              uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext,
+                                              uint8_t* pBuffer)
 {
-    return thresholdGauss({{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer}, pContext);
+    return thresholdGauss(
+        {{pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, delta, greaterValue, otherValue, borderKind, borderValue, pBuffer},
+        pContext);
 }

@@ -27,25 +27,36 @@ template <Layout layout, class T> auto values(const T* pixel)
 }
 
 #define SCALED(operation, tag, layout) \
-    {#operation "_" #tag "_" #layout, layout, false, qrai##operation##_##tag##_##layout##RSfs, qrai##operation##_##tag##_##layout##IRSfs}
+    { \
+#operation "_" #tag "_" #layout, layout, false, qrai##operation##_##tag##_##layout##RSfs, \
+            qrai##operation##_##tag##_##layout##IRSfs \
+    }
 #define UNSCALED(operation, tag, layout) \
-    {#operation "_" #tag "_" #layout, layout, false, \
+    { \
+#operation "_" #tag "_" #layout, layout, false, \
      [](auto a, int as, auto b, int bs, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##R(a, as, b, bs, d, ds, roi); }, \
-     [](auto a, int as, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##IR(a, as, d, ds, roi); }}
+     [](auto a, int as, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##IR(a, as, d, ds, roi); } \
+    }
 #define SCALED_CONSTANT(operation, tag, layout) \
-    {#operation "_" #tag "_" #layout, layout, true, \
+    { \
+#operation "_" #tag "_" #layout, layout, true, \
      [](auto a, int, auto b, int bs, auto d, int ds, RoiSize roi, int scale) { return qrai##operation##_##tag##_##layout##RSfs(b, bs, values<layout>(a), d, ds, roi, scale); }, \
-     [](auto a, int, auto d, int ds, RoiSize roi, int scale) { return qrai##operation##_##tag##_##layout##IRSfs(values<layout>(a), d, ds, roi, scale); }}
+     [](auto a, int, auto d, int ds, RoiSize roi, int scale) { return qrai##operation##_##tag##_##layout##IRSfs(values<layout>(a), d, ds, roi, scale); } \
+    }
 #define UNSCALED_CONSTANT(operation, tag, layout) \
-    {#operation "_" #tag "_" #layout, layout, true, \
+    { \
+#operation "_" #tag "_" #layout, layout, true, \
      [](auto a, int, auto b, int bs, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##R(b, bs, values<layout>(a), d, ds, roi); }, \
-     [](auto a, int, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##IR(values<layout>(a), d, ds, roi); }}
+     [](auto a, int, auto d, int ds, RoiSize roi, int) { return qrai##operation##_##tag##_##layout##IR(values<layout>(a), d, ds, roi); } \
+    }
 
 #define REAL(form, operation, tag) form(operation, tag, C1), form(operation, tag, C3), form(operation, tag, C4), form(operation, tag, AC4)
 #define COMPLEX(form, operation, tag) form(operation, tag, C1), form(operation, tag, C3), form(operation, tag, AC4)
 #define ALL(layouts, form, tag) \
-    {layouts(form, Add, tag), layouts(form, Sub, tag), layouts(form, Mul, tag), \
-     layouts(form##_CONSTANT, AddC, tag), layouts(form##_CONSTANT, SubC, tag), layouts(form##_CONSTANT, MulC, tag)}
+    { \
+        layouts(form, Add, tag), layouts(form, Sub, tag), layouts(form, Mul, tag), layouts(form##_CONSTANT, AddC, tag), \
+            layouts(form##_CONSTANT, SubC, tag), layouts(form##_CONSTANT, MulC, tag) \
+    }
 
 /// Long doubles hold every sum and product of integers; those of floats are defined by doubles.
 template <class T> using Number = std::conditional_t<std::is_floating_point_v<Part<T>>, double, long double>;
@@ -114,7 +125,8 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms, 
 
 TEST(Combine, EveryFormComputesWhatItsNameSays)
 {
-    const std::vector<int> scales = {0, 1, 2, 5, 8, 9, 15, 16, 17, 18, 31, 32, 33, 63, 64, 65, INT32_MAX, -1, -3, -8, -15, -16, -30, -31, -32, INT32_MIN};
+    const std::vector<int> scales = {0,  1,  2,  5,         8,  9,  15, 16,  17,  18,  31,  32,  33,
+                                     63, 64, 65, INT32_MAX, -1, -3, -8, -15, -16, -30, -31, -32, INT32_MIN};
     compareWithReference<uint8_t>(ALL(REAL, SCALED, 8u), scales);
     compareWithReference<uint16_t>(ALL(REAL, SCALED, 16u), scales);
     compareWithReference<int16_t>(ALL(REAL, SCALED, 16s), scales);
@@ -130,10 +142,12 @@ TEST(Combine, EveryFormComputesWhatItsNameSays)
 
 TEST(Combine, KnownValues)
 {
-    struct { int x, y, scale, sum, difference, product; } cases[] = {
-        {200, 100, 0, 255, 0, 255}, {200, 100, 1, 150, 0, 255}, {1, 2, 1, 2, 0, 1}, {2, 3, 1, 2, 0, 3}, {40, 100, -2, 255, 240, 255},
-        {255, 255, 9, 1, 0, 127}, {128, 128, 9, 0, 0, 32}, {255, 255, 16, 0, 0, 1}, {255, 255, 17, 0, 0, 0}, {16, 16, 9, 0, 0, 0},
-        {0, 1, -8, 255, 255, 0}, {0, 0, INT32_MIN, 0, 0, 0},
+    struct {
+        int x, y, scale, sum, difference, product;
+    } cases[] = {
+        {200, 100, 0, 255, 0, 255},   {200, 100, 1, 150, 0, 255}, {1, 2, 1, 2, 0, 1},      {2, 3, 1, 2, 0, 3},
+        {40, 100, -2, 255, 240, 255}, {255, 255, 9, 1, 0, 127},   {128, 128, 9, 0, 0, 32}, {255, 255, 16, 0, 0, 1},
+        {255, 255, 17, 0, 0, 0},      {16, 16, 9, 0, 0, 0},       {0, 1, -8, 255, 255, 0}, {0, 0, INT32_MIN, 0, 0, 0},
     };
     for (auto [x, y, scale, sum, difference, product] : cases) {
         const uint8_t a = uint8_t(x), b = uint8_t(y);

@@ -21,15 +21,21 @@ template <class T> struct Forms {
 };
 
 #define SCALED(tag, layout) \
-    Forms<t_##tag>{#tag "_" #layout, layout, qraiDiv_##tag##_##layout##RSfs, qraiDiv_##tag##_##layout##IRSfs, \
+    Forms<t_##tag> \
+    { \
+#tag "_" #layout, layout, qraiDiv_##tag##_##layout##RSfs, qraiDiv_##tag##_##layout##IRSfs, \
         [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##RSfs(s, ss, each<layout>(v), d, ds, roi, scale); }, \
-        [](auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##IRSfs(each<layout>(v), d, ds, roi, scale); }}
+        [](auto v, auto d, int ds, RoiSize roi, int scale) { return qraiDivC_##tag##_##layout##IRSfs(each<layout>(v), d, ds, roi, scale); } \
+    }
 #define FLOAT(tag, layout) \
-    Forms<t_##tag>{#tag "_" #layout, layout, \
+    Forms<t_##tag> \
+    { \
+#tag "_" #layout, layout, \
         [](auto a, int as, auto b, int bs, auto d, int ds, RoiSize roi, int) { return qraiDiv_##tag##_##layout##R(a, as, b, bs, d, ds, roi); }, \
         [](auto a, int as, auto d, int ds, RoiSize roi, int) { return qraiDiv_##tag##_##layout##IR(a, as, d, ds, roi); }, \
         [](auto s, int ss, auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##R(s, ss, each<layout>(v), d, ds, roi); }, \
-        [](auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##IR(each<layout>(v), d, ds, roi); }}
+        [](auto v, auto d, int ds, RoiSize roi, int) { return qraiDivC_##tag##_##layout##IR(each<layout>(v), d, ds, roi); } \
+    }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // The rules, step by step: x is divided by y, which isn't zero, and multiplied by f = 2^-scale. Equal constants for all
@@ -129,9 +135,13 @@ template <class T> void compareWithRules(std::initializer_list<Forms<T>> forms)
             auto y = TestImage<T>(width, height, elements, random.between(0, 5)).randomise(random);
             const auto before = TestImage<T>(width, height, elements, gap).randomise(random);
             T values[4];
-            for (T& value : values) do value = TestImage<T>(1, 1).randomise(random).at(0, 0); while (isZero(value));
+            for (T& value : values) do
+                    value = TestImage<T>(1, 1).randomise(random).at(0, 0);
+                while (isZero(value));
             if (random.between(0, 1)) std::fill_n(values, 4, values[0]);
-            const bool uniform = std::count_if(values, values + form.layout.processed, [&](T v) { return !std::memcmp(&v, values, sizeof v); }) == form.layout.processed;
+            const bool uniform =
+                std::count_if(values, values + form.layout.processed, [&](T v) { return !std::memcmp(&v, values, sizeof v); })
+                == form.layout.processed;
 
             auto want = before, wantInPlace = x, wantByConstants = before, wantByConstantsInPlace = x;
             const bool blind = std::is_same_v<T, uint16_t> && form.layout == AC4 && scale > 16;  // doesn't look at its divisors
@@ -142,7 +152,8 @@ template <class T> void compareWithRules(std::initializer_list<Forms<T>> forms)
                     const T a = x.row(row)[i], b = y.row(row)[i];
                     warned |= isZero(b) && !blind;
                     want.row(row)[i] = wantInPlace.row(row)[i] = blind ? T{} : isZero(b) ? byZero(a) : byImage(a, b, f);
-                    wantByConstants.row(row)[i] = wantByConstantsInPlace.row(row)[i] = byConstant(a, values[i % elements], f, form.layout, uniform);
+                    wantByConstants.row(row)[i] = wantByConstantsInPlace.row(row)[i] =
+                        byConstant(a, values[i % elements], f, form.layout, uniform);
                 }
 
             auto got = before, inPlace = x;
@@ -183,9 +194,11 @@ TEST(Div, KnownValues)
         EXPECT_EQ(constant, y ? image : 77);
         return int(image);
     };
-    struct { int x, y, scale, quotient; } cases[] = {
-        {10, 4, 0, 2}, {14, 4, 0, 4}, {10, 4, 1, 1}, {10, 4, -1, 5}, {7, 0, 0, 255}, {0, 0, 0, 0}, {255, 1, 9, 0}, {3, 0, 9, 255},
-        {1, 255, -16, 255}, {0, 255, -16, 0}, {91, 14, 0, 6}, {203, 7, 1, 14}, {183, 122, 0, 2},
+    struct {
+        int x, y, scale, quotient;
+    } cases[] = {
+        {10, 4, 0, 2},  {14, 4, 0, 4},      {10, 4, 1, 1},    {10, 4, -1, 5}, {7, 0, 0, 255},  {0, 0, 0, 0},     {255, 1, 9, 0},
+        {3, 0, 9, 255}, {1, 255, -16, 255}, {0, 255, -16, 0}, {91, 14, 0, 6}, {203, 7, 1, 14}, {183, 122, 0, 2},
     };
     for (auto [x, y, scale, quotient] : cases) EXPECT_EQ(bytes(x, y, scale), quotient) << x << " / " << y << ", scale factor " << scale;
 
@@ -272,7 +285,8 @@ template <class T> struct RoundForm {
     StatusCode (*inPlace)(const T*, int, T*, int, RoiSize, int, int);
 };
 
-#define ROUND(tag, layout) RoundForm<t_##tag>{layout, qraiDiv_Round_##tag##_##layout##RSfs, qraiDiv_Round_##tag##_##layout##IRSfs}
+#define ROUND(tag, layout) \
+    RoundForm<t_##tag> { layout, qraiDiv_Round_##tag##_##layout##RSfs, qraiDiv_Round_##tag##_##layout##IRSfs }
 
 template <class T> void compareWithFractions(std::initializer_list<RoundForm<T>> forms)
 {

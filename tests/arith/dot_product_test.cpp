@@ -14,7 +14,10 @@ template <class T> using DotProduct = StatusCode (*)(const T*, int, const T*, in
 template <class T> void compareWithReference(DotProduct<T> c1, DotProduct<T> c3, DotProduct<T> c4, DotProduct<T> ac4)
 {
     Random random;
-    const struct { DotProduct<T> function; Layout layout; } forms[] = {{c1, C1}, {c3, C3}, {c4, C4}, {ac4, AC4}};
+    const struct {
+        DotProduct<T> function;
+        Layout layout;
+    } forms[] = {{c1, C1}, {c3, C3}, {c4, C4}, {ac4, AC4}};
     for (auto [function, layout] : forms)
         for (int round = 0; round < 8; ++round) {
             const int width = random.between(1, 200), height = random.between(1, 5);
@@ -33,7 +36,9 @@ template <class T> void compareWithReference(DotProduct<T> c1, DotProduct<T> c3,
 
 #define FORMS(tag) qraiDotProd_##tag##64f_C1R, qraiDotProd_##tag##64f_C3R, qraiDotProd_##tag##64f_C4R, qraiDotProd_##tag##64f_AC4R
 #define WITH_HINT(layout) \
-    [](const float* a, int as, const float* b, int bs, RoiSize roi, double* sums) { return qraiDotProd_32f64f_##layout##R(a, as, b, bs, roi, sums, 7); }
+    [](const float* a, int as, const float* b, int bs, RoiSize roi, double* sums) { \
+        return qraiDotProd_32f64f_##layout##R(a, as, b, bs, roi, sums, 7); \
+    }
 
 }  // namespace
 

@@ -14,7 +14,10 @@ constexpr float infinity = INFINITY, positiveNan = std::numeric_limits<float>::q
 constexpr auto never = [](auto) { return StatusOk; };
 constexpr auto lnWarning = [](auto x) { return x > 0 ? StatusOk : x == 0 ? StatusLnZero : StatusLnNegative; };
 
-template <class T> T saturated(long double value) { return static_cast<T>(std::min<long double>(std::floor(value + 0.5L), std::numeric_limits<T>::max())); }
+template <class T> T saturated(long double value)
+{
+    return static_cast<T>(std::min<long double>(std::floor(value + 0.5L), std::numeric_limits<T>::max()));
+}
 
 // Most elements of a row of floats are computed by a formula, the others by the standard functions.
 
@@ -77,7 +80,8 @@ void compareRows(std::initializer_list<Function<float>> functions, RowRule rule,
             StatusCode status = StatusOk;
             for (int y = 0; y < src.height; ++y) {
                 std::vector<float> row(width * src.elements);
-                for (float& x : row) x = random.between(0, 9) ? low + (high - low) * random.between(0, 1 << 24) / (1 << 24) : anyFloat(random);
+                for (float& x : row)
+                    x = random.between(0, 9) ? low + (high - low) * random.between(0, 1 << 24) / (1 << 24) : anyFloat(random);
                 for (float x : row)
                     if (!status) status = warning(x);
                 std::copy(row.begin(), row.end(), src.row(y));
@@ -125,18 +129,19 @@ TEST(Exponential, IntegersAreRoundedAndSaturated)
 {
     const auto rule = []<class T>(T x, int scale) {
         // Long doubles hold the exponentials of a sixth of the 16u elements.
-        const long double result = x < 11000 ? std::ldexp(std::exp(static_cast<long double>(x)), -scale) : std::exp(x - scale * std::log(2.0L));
+        const long double result =
+            x < 11000 ? std::ldexp(std::exp(static_cast<long double>(x)), -scale) : std::exp(x - scale * std::log(2.0L));
         return saturated<T>(result);
     };
-    const auto scales = {0, 1, 2, 3, 8, 9, 16, 17, 24, 100, 1030, 2000, 15000, 40000, 94000, 94548, 1000000, -1, -6, -7, -8, -12, -15, -16, -17, -100, -2000, -9000};
+    const auto scales = {0,     1,     2,       3,  8,  9,  16, 17,  24,  100, 1030, 2000, 15000, 40000,
+                         94000, 94548, 1000000, -1, -6, -7, -8, -12, -15, -16, -17,  -100, -2000, -9000};
     compareWithRule({SCALED(Exp, 8u, C1), SCALED(Exp, 8u, C3)}, scales, rule, never);
     compareWithRule({SCALED(Exp, 16u, C1), SCALED(Exp, 16u, C3)}, scales, rule, never);
     compareWithRule({SCALED(Exp, 16s, C1), SCALED(Exp, 16s, C3)}, scales, rule, never);
-    compareWithRule({SCALED(Exp, 16u, C1)}, {INT32_MAX}, [](uint16_t, int) { return uint16_t{0}; }, never);
-    compareWithRule({SCALED(Exp, 16s, C1)}, {INT32_MIN}, [](int16_t, int) { return int16_t{32767}; }, never);
+    compareWithRule(
+        {SCALED(Exp, 16u, C1)}, {INT32_MAX}, [](uint16_t, int) { return uint16_t{0}; }, never);
+    compareWithRule(
+        {SCALED(Exp, 16s, C1)}, {INT32_MIN}, [](int16_t, int) { return int16_t{32767}; }, never);
 }
 
-TEST(Exponential, Floats)
-{
-    compareRows({UNSCALED(Exp, 32f, C1), UNSCALED(Exp, 32f, C3)}, expOfRow, never, -90, 90);
-}
+TEST(Exponential, Floats) { compareRows({UNSCALED(Exp, 32f, C1), UNSCALED(Exp, 32f, C3)}, expOfRow, never, -90, 90); }

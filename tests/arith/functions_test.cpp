@@ -24,8 +24,9 @@ TEST(Functions, AbsoluteValues)
 {
     const auto rule = [](int16_t x, int) { return static_cast<int16_t>(std::min(std::abs(x), 32767)); };
     compareWithRule({UNSCALED(Abs, 16s, C1), UNSCALED(Abs, 16s, C3), UNSCALED(Abs, 16s, C4), UNSCALED(Abs, 16s, AC4)}, {0}, rule, never);
-    compareWithRule({UNSCALED(Abs, 32f, C1), UNSCALED(Abs, 32f, C3), UNSCALED(Abs, 32f, C4), UNSCALED(Abs, 32f, AC4)}, {0},
-                    [](float x, int) { return std::fabs(x); }, never);
+    compareWithRule(
+        {UNSCALED(Abs, 32f, C1), UNSCALED(Abs, 32f, C3), UNSCALED(Abs, 32f, C4), UNSCALED(Abs, 32f, AC4)}, {0},
+        [](float x, int) { return std::fabs(x); }, never);
 }
 
 TEST(Functions, Squares)
@@ -35,8 +36,9 @@ TEST(Functions, Squares)
     compareWithRule({SCALED(Sqr, 8u, C1), SCALED(Sqr, 8u, C3), SCALED(Sqr, 8u, C4), SCALED(Sqr, 8u, AC4)}, scales, rule, never);
     compareWithRule({SCALED(Sqr, 16u, C1), SCALED(Sqr, 16u, C3), SCALED(Sqr, 16u, C4), SCALED(Sqr, 16u, AC4)}, scales, rule, never);
     compareWithRule({SCALED(Sqr, 16s, C1), SCALED(Sqr, 16s, C3), SCALED(Sqr, 16s, C4), SCALED(Sqr, 16s, AC4)}, scales, rule, never);
-    compareWithRule({UNSCALED(Sqr, 32f, C1), UNSCALED(Sqr, 32f, C3), UNSCALED(Sqr, 32f, C4), UNSCALED(Sqr, 32f, AC4)}, {0},
-                    [](float x, int) { return x * x; }, never);
+    compareWithRule(
+        {UNSCALED(Sqr, 32f, C1), UNSCALED(Sqr, 32f, C3), UNSCALED(Sqr, 32f, C4), UNSCALED(Sqr, 32f, AC4)}, {0},
+        [](float x, int) { return x * x; }, never);
 }
 
 TEST(Functions, SquareRoots)
@@ -50,13 +52,15 @@ TEST(Functions, SquareRoots)
 
     // Its form from one image to another doesn't exist.
     const auto c4 = Function<float>{"Sqrt_32f_C4", C4,
-        [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, int) {
-            for (int y = 0; y < roi.height; ++y) std::memcpy((char*)dst + y * dstStep, (const char*)src + y * srcStep, 16 * roi.width);
-            return qraiSqrt_32f_C4IR(dst, dstStep, roi);
-        },
-        [](auto image, int step, RoiSize roi, int) { return qraiSqrt_32f_C4IR(image, step, roi); }};
-    compareWithRule({UNSCALED(Sqrt, 32f, C1), UNSCALED(Sqrt, 32f, C3), UNSCALED(Sqrt, 32f, AC4), c4}, {0},
-                    [](float x, int) { return x >= 0 ? std::sqrt(x) : -std::numeric_limits<float>::quiet_NaN(); }, warning);
+                                    [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, int) {
+                                        for (int y = 0; y < roi.height; ++y)
+                                            std::memcpy((char*)dst + y * dstStep, (const char*)src + y * srcStep, 16 * roi.width);
+                                        return qraiSqrt_32f_C4IR(dst, dstStep, roi);
+                                    },
+                                    [](auto image, int step, RoiSize roi, int) { return qraiSqrt_32f_C4IR(image, step, roi); }};
+    compareWithRule(
+        {UNSCALED(Sqrt, 32f, C1), UNSCALED(Sqrt, 32f, C3), UNSCALED(Sqrt, 32f, AC4), c4}, {0},
+        [](float x, int) { return x >= 0 ? std::sqrt(x) : -std::numeric_limits<float>::quiet_NaN(); }, warning);
 }
 
 TEST(Functions, WarningsIgnoreAlphaAndDontStop)

@@ -23,11 +23,14 @@ template <class T> struct Function {
 };
 
 #define SCALED(name, tag, layout) \
-    Function<t_##tag>{#name "_" #tag "_" #layout, layout, qrai##name##_##tag##_##layout##RSfs, qrai##name##_##tag##_##layout##IRSfs}
+    Function<t_##tag> { #name "_" #tag "_" #layout, layout, qrai##name##_##tag##_##layout##RSfs, qrai##name##_##tag##_##layout##IRSfs }
 #define UNSCALED(name, tag, layout) \
-    Function<t_##tag>{#name "_" #tag "_" #layout, layout, \
+    Function<t_##tag> \
+    { \
+#name "_" #tag "_" #layout, layout, \
         [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, int) { return qrai##name##_##tag##_##layout##R(src, srcStep, dst, dstStep, roi); }, \
-        [](auto image, int step, RoiSize roi, int) { return qrai##name##_##tag##_##layout##IR(image, step, roi); }}
+        [](auto image, int step, RoiSize roi, int) { return qrai##name##_##tag##_##layout##IR(image, step, roi); } \
+    }
 
 /// rule(x, scale) is what an element becomes; warning(x) is what the function returns because of it. Integer images hold
 /// every value that there is, float images any.
@@ -46,7 +49,9 @@ void compareWithRule(std::initializer_list<Function<T>> functions, std::initiali
             else return rule(x, scale);
         };
         int next = random.between(0, values - 1);
-        const auto nextValue = [&] { return integer ? static_cast<T>(next++) : random.between(0, 1) ? random.value<T>() : anyFloat(random); };
+        const auto nextValue = [&] {
+            return integer ? static_cast<T>(next++) : random.between(0, 1) ? random.value<T>() : anyFloat(random);
+        };
 
         for (const Function<T>& function : functions) {
             SCOPED_TRACE(testing::Message() << function.name << ", scale factor " << scale);

@@ -37,7 +37,8 @@ TEST(PaddedRows, HoldTheSurroundingsAlsoInPlace)
         // The image has pixels around the region only where the border word says so.
         const int left = sides & BorderSideLeft ? reach.left : 0, right = sides & BorderSideRight ? reach.right : 0;
         const int top = sides & BorderSideTop ? reach.top : 0, bottom = sides & BorderSideBottom ? reach.bottom : 0;
-        auto image = TestImage<int16_t>(left + roi.width + right, top + roi.height + bottom, layout.elements, random.between(0, 3)).randomise(random);
+        auto image = TestImage<int16_t>(left + roi.width + right, top + roi.height + bottom, layout.elements, random.between(0, 3))
+                         .randomise(random);
         const auto before = image;
         const auto expected = [&](int x, int y, int c) -> int {
             const bool outside = x < -left || x >= roi.width + right || y < -top || y >= roi.height + bottom;

@@ -21,9 +21,21 @@ TEST(Size, NeverWraps)
 TEST(Rounding, FloatsToIntegers)
 {
     const double nan = NAN, infinity = INFINITY;
-    struct { double value; int zero, even, away; } cases[] = {
-        {2.5, 2, 2, 3}, {3.5, 3, 4, 4}, {-2.5, -2, -2, -3}, {-0.5, 0, 0, -1}, {2.9, 2, 3, 3}, {0.49999997f, 0, 0, 0}, {-1.4999999f, -1, -1, -1},
-        {40000, 32767, 32767, 32767}, {-40000, -32768, -32768, -32768}, {infinity, 32767, 32767, 32767}, {nan, 0, 0, 0},
+    struct {
+        double value;
+        int zero, even, away;
+    } cases[] = {
+        {2.5, 2, 2, 3},
+        {3.5, 3, 4, 4},
+        {-2.5, -2, -2, -3},
+        {-0.5, 0, 0, -1},
+        {2.9, 2, 3, 3},
+        {0.49999997f, 0, 0, 0},
+        {-1.4999999f, -1, -1, -1},
+        {40000, 32767, 32767, 32767},
+        {-40000, -32768, -32768, -32768},
+        {infinity, 32767, 32767, 32767},
+        {nan, 0, 0, 0},
     };
     for (auto [value, zero, even, away] : cases) {
         EXPECT_EQ((toInteger<int16_t, RoundModeZero>(value)), zero) << value;

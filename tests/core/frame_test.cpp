@@ -11,15 +11,18 @@ TEST(Version, TextsHaveTheirForm)
 {
     const LibraryVersion* version = qraiGetLibVersion();
     EXPECT_EQ(version, qraiGetLibVersion());
-    const std::string numbers = std::to_string(version->major) + "." + std::to_string(version->minor) + "." +
-                                std::to_string(version->majorBuild) + " (r" + std::to_string(version->build) + ")";
+    const std::string numbers = std::to_string(version->major) + "." + std::to_string(version->minor) + "."
+                                + std::to_string(version->majorBuild) + " (r" + std::to_string(version->build) + ")";
     EXPECT_EQ(version->version, numbers);
     EXPECT_TRUE(std::regex_match(version->buildDate, std::regex("[A-Z][a-z]{2} [ 123][0-9] [0-9]{4}"))) << version->buildDate;
 }
 
 TEST(Malloc, RowsStartAtMultiplesOf64Bytes)
 {
-    struct { int width, step; void* (*allocate)(int, int, int*); } cases[] = {
+    struct {
+        int width, step;
+        void* (*allocate)(int, int, int*);
+    } cases[] = {
         {1, 64, [](int w, int h, int* s) -> void* { return qraiMalloc_8u_C1(w, h, s); }},
         {64, 64, [](int w, int h, int* s) -> void* { return qraiMalloc_8u_C1(w, h, s); }},
         {65, 128, [](int w, int h, int* s) -> void* { return qraiMalloc_8u_C1(w, h, s); }},

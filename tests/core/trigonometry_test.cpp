@@ -38,9 +38,13 @@ TEST(Trigonometry, AnglesMatchTheStandardFunction)
 
 TEST(Magnitude, IntegersAreScaledRoundedToEvenAndSaturated)
 {
-    struct { int16_t x, y; int scale, expected; } cases[] = {
-        {3, 4, 0, 5}, {3, 0, 1, 2}, {5, 0, 1, 2}, {1, 0, 1, 0}, {-32768, -32768, 0, 32767}, {-32768, 0, 16, 0},
-        {-32768, 1, 16, 1}, {0, 0, -20, 0}, {0, 1, -20, 32767}, {0, 1, INT32_MIN, 32767}, {3, 4, INT32_MAX, 0},
+    struct {
+        int16_t x, y;
+        int scale, expected;
+    } cases[] = {
+        {3, 4, 0, 5},         {3, 0, 1, 2},       {5, 0, 1, 2},   {1, 0, 1, 0},       {-32768, -32768, 0, 32767},
+        {-32768, 0, 16, 0},   {-32768, 1, 16, 1}, {0, 0, -20, 0}, {0, 1, -20, 32767}, {0, 1, INT32_MIN, 32767},
+        {3, 4, INT32_MAX, 0},
     };
     for (auto [x, y, scale, expected] : cases) EXPECT_EQ(magnitude(x, y, scale), expected) << x << ", " << y << ", " << scale;
     EXPECT_EQ(magnitude<int32_t>(INT32_MAX, INT32_MAX, 0), INT32_MAX);

@@ -19,17 +19,23 @@ template <class T> struct Form {
 };
 
 #define CONST(tag, layout, value) \
-    {"Const " #tag " " #layout, Const, layout, \
-     [](auto s, int ss, RoiSize sr, auto d, int ds, RoiSize dr, int top, int left, auto v) { \
-         return qraiCopyConstBorder_##tag##_##layout##R(s, ss, sr, d, ds, dr, top, left, value); }, nullptr}
+    { \
+        "Const " #tag " " #layout, Const, layout, \
+            [](auto s, int ss, RoiSize sr, auto d, int ds, RoiSize dr, int top, int left, auto v) { \
+                return qraiCopyConstBorder_##tag##_##layout##R(s, ss, sr, d, ds, dr, top, left, value); \
+            }, \
+            nullptr \
+    }
 #define REPEATED(kind, tag, layout) \
-    {#kind " " #tag " " #layout, kind, layout, \
-     [](auto s, int ss, RoiSize sr, auto d, int ds, RoiSize dr, int top, int left, auto) { \
-         return qraiCopy##kind##Border_##tag##_##layout##R(s, ss, sr, d, ds, dr, top, left); }, \
-     qraiCopy##kind##Border_##tag##_##layout##IR}
+    { \
+#kind " " #tag " " #layout, kind, layout, \
+            [](auto s, int ss, RoiSize sr, auto d, int ds, RoiSize dr, int top, int left, \
+               auto) { return qraiCopy##kind##Border_##tag##_##layout##R(s, ss, sr, d, ds, dr, top, left); }, \
+                                                                                                           qraiCopy##kind##Border_##tag##_##layout##IR \
+    }
 #define ALL(tag) \
-    CONST(tag, C1, *v), CONST(tag, C3, v), CONST(tag, C4, v), CONST(tag, AC4, v), \
-    REPEATED(Replicate, tag, C1), REPEATED(Replicate, tag, C3), REPEATED(Replicate, tag, C4), REPEATED(Replicate, tag, AC4)
+    CONST(tag, C1, *v), CONST(tag, C3, v), CONST(tag, C4, v), CONST(tag, AC4, v), REPEATED(Replicate, tag, C1), \
+        REPEATED(Replicate, tag, C3), REPEATED(Replicate, tag, C4), REPEATED(Replicate, tag, AC4)
 
 int standIn(Kind kind, int i, int size) { return kind == Wrap ? ((i % size) + size) % size : std::clamp(i, 0, size - 1); }
 
@@ -42,7 +48,8 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
             const RoiSize inside{random.between(1, 12), random.between(1, 6)};
             const auto src = TestImage<T>(inside.width, inside.height, elements, random.between(0, 5)).randomise(random);
             const auto before = TestImage<T>(left + inside.width + random.between(0, 40), top + inside.height + random.between(0, 7),
-                                             elements, random.between(0, 5)).randomise(random);
+                                             elements, random.between(0, 5))
+                                    .randomise(random);
             const auto value = TestImage<T>(4, 1).randomise(random);
 
             auto want = before, wantInPlace = before;
@@ -85,7 +92,15 @@ TEST(CopyBorder, EveryFormWritesWhatItsNameSays)
 TEST(CopyBorder, WrongArgumentsDecideTheStatusInOrder)
 {
     int32_t pixels[64] = {}, other[64] = {};
-    struct { int32_t* src; int srcStep; RoiSize inside; int dstStep; RoiSize whole; int top, left; StatusCode constant, replicate, wrap; } cases[] = {
+    struct {
+        int32_t* src;
+        int srcStep;
+        RoiSize inside;
+        int dstStep;
+        RoiSize whole;
+        int top, left;
+        StatusCode constant, replicate, wrap;
+    } cases[] = {
         {other, 16, {2, 2}, 16, {4, 4}, 1, 2, StatusOk, StatusOk, StatusOk},
         {nullptr, 0, {0, 0}, 16, {4, 4}, 1, 1, StatusNullPointer, StatusNullPointer, StatusNullPointer},
         {other, 0, {0, 0}, 16, {4, 4}, 1, 1, StatusBadStep, StatusBadStep, StatusBadStep},

@@ -22,8 +22,9 @@ template <class To> To expected(double value, int roundMode = RoundModeZero, int
 }
 
 const float unusualFloats[] = {
-    NAN, INFINITY, -INFINITY, -0.0f, 0.5f, -0.5f, 1.5f, -1.5f, 2.5f, -2.5f, 0.49999997f, -0.49999997f, 1e-45f, -1e-45f, 126.5f, 127.5f, -127.5f, -128.5f,
-    254.5f, 255.5f, 32766.5f, 32767.5f, -32767.5f, 65534.5f, 65535.5f, 8388607.5f, 16777215, 2147483520, 2147483648, -2147483648, 4294967040, 4294967296, 3e38f,
+    NAN,          INFINITY, -INFINITY, -0.0f,      0.5f,     -0.5f,      1.5f,       -1.5f,       2.5f,       -2.5f,      0.49999997f,
+    -0.49999997f, 1e-45f,   -1e-45f,   126.5f,     127.5f,   -127.5f,    -128.5f,    254.5f,      255.5f,     32766.5f,   32767.5f,
+    -32767.5f,    65534.5f, 65535.5f,  8388607.5f, 16777215, 2147483520, 2147483648, -2147483648, 4294967040, 4294967296, 3e38f,
 };
 
 /// Calls a function for images of random sizes, steps and values, and compares every byte of the result.
@@ -47,11 +48,11 @@ void check(const char* name, Layout layout, StatusCode (*function)(const From*, 
 }
 
 #define ALL_LAYOUTS(types, ...) \
-    check(#types, C1, qraiConvert_##types##_C1R __VA_OPT__(,) __VA_ARGS__); \
-    check(#types, C3, qraiConvert_##types##_C3R __VA_OPT__(,) __VA_ARGS__); \
-    check(#types, C4, qraiConvert_##types##_C4R __VA_OPT__(,) __VA_ARGS__); \
-    check(#types, AC4, qraiConvert_##types##_AC4R __VA_OPT__(,) __VA_ARGS__)
-#define ONE_CHANNEL(types, suffix, ...) check(#types, C1, qraiConvert_##types##_C1##suffix __VA_OPT__(,) __VA_ARGS__)
+    check(#types, C1, qraiConvert_##types##_C1R __VA_OPT__(, ) __VA_ARGS__); \
+    check(#types, C3, qraiConvert_##types##_C3R __VA_OPT__(, ) __VA_ARGS__); \
+    check(#types, C4, qraiConvert_##types##_C4R __VA_OPT__(, ) __VA_ARGS__); \
+    check(#types, AC4, qraiConvert_##types##_AC4R __VA_OPT__(, ) __VA_ARGS__)
+#define ONE_CHANNEL(types, suffix, ...) check(#types, C1, qraiConvert_##types##_C1##suffix __VA_OPT__(, ) __VA_ARGS__)
 
 }  // namespace
 
@@ -90,7 +91,8 @@ TEST(Convert, RoundsByModeAndScaleFactor)
         ALL_LAYOUTS(32f8s, mode);
         ALL_LAYOUTS(32f16u, mode);
         ALL_LAYOUTS(32f16s, mode);
-        for (int scale : {0, 1, 2, 3, 7, 8, 9, 15, 16, 17, 30, 31, 32, 33, 64, 149, 150, INT32_MAX, -1, -3, -7, -8, -16, -31, -32, -64, -127}) {
+        for (int scale :
+             {0, 1, 2, 3, 7, 8, 9, 15, 16, 17, 30, 31, 32, 33, 64, 149, 150, INT32_MAX, -1, -3, -7, -8, -16, -31, -32, -64, -127}) {
             ONE_CHANNEL(32f8u, RSfs, mode, scale);
             ONE_CHANNEL(32f8s, RSfs, mode, scale);
             ONE_CHANNEL(32f16u, RSfs, mode, scale);
@@ -114,16 +116,30 @@ TEST(Convert, RoundsByModeAndScaleFactor)
 
 TEST(Convert, KnownValues)
 {
-    struct { float value; int scale, mode, to8u, to16s, to32s; unsigned to32u; } cases[] = {
-        {2.5, 0, RoundModeZero, 2, 2, 2, 2}, {2.5, 0, RoundModeEven, 2, 2, 2, 2}, {2.5, 0, RoundModeAway, 3, 3, 3, 3},
-        {-2.5, 0, RoundModeAway, 0, -3, -3, 0}, {NAN, 0, RoundModeEven, 0, 0, INT32_MIN, 0}, {3e9, 0, RoundModeEven, 255, 32767, INT32_MAX, 3000000000},
-        {10, 2, RoundModeAway, 3, 3, 3, 3}, {1.25, -1, RoundModeEven, 2, 2, 2, 2},
+    struct {
+        float value;
+        int scale, mode, to8u, to16s, to32s;
+        unsigned to32u;
+    } cases[] = {
+        {2.5, 0, RoundModeZero, 2, 2, 2, 2},
+        {2.5, 0, RoundModeEven, 2, 2, 2, 2},
+        {2.5, 0, RoundModeAway, 3, 3, 3, 3},
+        {-2.5, 0, RoundModeAway, 0, -3, -3, 0},
+        {NAN, 0, RoundModeEven, 0, 0, INT32_MIN, 0},
+        {3e9, 0, RoundModeEven, 255, 32767, INT32_MAX, 3000000000},
+        {10, 2, RoundModeAway, 3, 3, 3, 3},
+        {1.25, -1, RoundModeEven, 2, 2, 2, 2},
         // Scale factors that a float can't hold: zeros stay zeros and infinities saturate.
-        {0, -128, RoundModeAway, 0, 0, 0, 0}, {0, INT32_MIN, RoundModeZero, 0, 0, 0, 0}, {-INFINITY, 150, RoundModeZero, 0, -32768, INT32_MIN, 0},
+        {0, -128, RoundModeAway, 0, 0, 0, 0},
+        {0, INT32_MIN, RoundModeZero, 0, 0, 0, 0},
+        {-INFINITY, 150, RoundModeZero, 0, -32768, INT32_MIN, 0},
         {INFINITY, INT32_MAX, RoundModeEven, 255, 32767, INT32_MAX, UINT32_MAX},
         // They saturate all else, the smallest float too, except where 32 bits are exact.
-        {1e-45f, -127, RoundModeZero, 0, 0, 0, 0}, {1e-45f, -128, RoundModeZero, 255, 32767, INT32_MAX, 0}, {1e-45f, -128, RoundModeEven, 255, 32767, 0, 0},
-        {1e-45f, -150, RoundModeEven, 255, 32767, 2, 2}, {1e-45f, INT32_MIN, RoundModeEven, 255, 32767, INT32_MAX, UINT32_MAX},
+        {1e-45f, -127, RoundModeZero, 0, 0, 0, 0},
+        {1e-45f, -128, RoundModeZero, 255, 32767, INT32_MAX, 0},
+        {1e-45f, -128, RoundModeEven, 255, 32767, 0, 0},
+        {1e-45f, -150, RoundModeEven, 255, 32767, 2, 2},
+        {1e-45f, INT32_MIN, RoundModeEven, 255, 32767, INT32_MAX, UINT32_MAX},
     };
     for (auto [value, scale, mode, to8u, to16s, to32s, to32u] : cases) {
         SCOPED_TRACE(testing::Message() << value << ", scale factor " << scale << ", mode " << mode);

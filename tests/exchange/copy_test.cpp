@@ -19,15 +19,16 @@ template <class T> struct Form {
 
 /// A function that copies one channel, for each channel that its two pointers can choose.
 template <class T>
-void addChannels(std::vector<Form<T>>& forms, const std::string& name, int srcElements, int dstElements, std::type_identity_t<MoveFunction<T>> copy)
+void addChannels(std::vector<Form<T>>& forms, const std::string& name, int srcElements, int dstElements,
+                 std::type_identity_t<MoveFunction<T>> copy)
 {
     for (int from = 0; from < srcElements; ++from)
         for (int to = 0; to < dstElements; ++to) {
             std::vector<int> order(dstElements, stays);
             order[to] = from;
             forms.push_back({name, srcElements, order, [=](auto src, int srcStep, auto dst, int dstStep, RoiSize roi) {
-                return copy(src + from, srcStep, dst + to, dstStep, roi);
-            }});
+                                 return copy(src + from, srcStep, dst + to, dstStep, roi);
+                             }});
         }
 }
 

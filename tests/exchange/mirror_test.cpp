@@ -14,7 +14,10 @@ template <class T> struct Form {
     std::function<StatusCode(T*, int, RoiSize, int)> inPlace;
 };
 
-#define FORM(tag, layout) {#tag " " #layout, layout, onWords(qraiMirror_##tag##_##layout##R), onWords(qraiMirror_##tag##_##layout##IR)}
+#define FORM(tag, layout) \
+    { \
+#tag " " #layout, layout, onWords(qraiMirror_##tag##_##layout##R), onWords(qraiMirror_##tag##_##layout##IR) \
+    }
 #define FORMS(tag) FORM(tag, C1), FORM(tag, C3), FORM(tag, C4), FORM(tag, AC4)
 
 /// Where pixel x, y of the mirrored image comes from.
@@ -39,7 +42,8 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
                 const int width = random.between(2, round ? 90 : 3000), height = random.between(2, 40);
                 const bool diagonal = axis > 2;
                 const int gap = diagonal ? 0 : random.between(0, 5);
-                const auto src = TestImage<T>(diagonal ? height : width, diagonal ? width : height, form.layout.elements, gap).randomise(random);
+                const auto src =
+                    TestImage<T>(diagonal ? height : width, diagonal ? width : height, form.layout.elements, gap).randomise(random);
                 const auto before = TestImage<T>(width, height, form.layout.elements, gap).randomise(random);
                 auto got = before, want = before, wantInPlace = src;
                 for (int y = 0; y < height; ++y)
@@ -73,7 +77,10 @@ TEST(Mirror, EachPixelComesFromTheOtherSide)
 TEST(Mirror, WrongArgumentsDecideTheStatusInOrder)
 {
     uint16_t src[64] = {}, dst[64] = {};
-    struct { int srcStep, dstStep, width, height, axis; StatusCode oneChannel, threeChannels; } cases[] = {
+    struct {
+        int srcStep, dstStep, width, height, axis;
+        StatusCode oneChannel, threeChannels;
+    } cases[] = {
         {12, 12, 0, 2, 5, StatusBadSize, StatusBadSize},
         {12, 12, 1, 1, 5, StatusMirrorAxisBad, StatusMirrorAxisBad},
         {12, 12, 2, 2, -1, StatusMirrorAxisBad, StatusMirrorAxisBad},

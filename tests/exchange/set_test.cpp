@@ -15,9 +15,11 @@ template <class T> struct Form {
 };
 
 #define FORM(tag, layout, v) \
-    {#tag " " #layout, layout, \
+    { \
+#tag " " #layout, layout, \
      [](auto value, auto... image) { return onWords(qraiSet_##tag##_##layout##R)(v, image...); }, \
-     [](auto value, auto... image) { return onWords(qraiSet_##tag##_##layout##MR)(v, image...); }}
+     [](auto value, auto... image) { return onWords(qraiSet_##tag##_##layout##MR)(v, image...); } \
+    }
 #define FORMS(tag) FORM(tag, C1, *value), FORM(tag, C3, value), FORM(tag, C4, value), FORM(tag, AC4, value)
 
 template <class T> void compareWithReference(const std::vector<Form<T>>& forms)

@@ -16,13 +16,18 @@ template <class T> struct Form {
 };
 
 #define SAME(tag, layout) \
-    {#tag " " #layout, layout.elements, layout, layout.processed - 1, \
-     [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto order, auto) { \
-         return onWords(qraiSwapChannels_##tag##_##layout##R)(src, srcStep, dst, dstStep, roi, order); }}
+    { \
+#tag " " #layout, layout.elements, layout, layout.processed - 1, \
+            [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto order, \
+               auto) { return onWords(qraiSwapChannels_##tag##_##layout##R)(src, srcStep, dst, dstStep, roi, order); } \
+    }
 #define FORMS(tag) \
     SAME(tag, C3), SAME(tag, C4), SAME(tag, AC4), {#tag " C3C4", 3, C4, 5, onWords(qraiSwapChannels_##tag##_C3C4R)}, \
-    {#tag " C4C3", 4, C3, 3, [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto order, auto) { \
-         return onWords(qraiSwapChannels_##tag##_C4C3R)(src, srcStep, dst, dstStep, roi, order); }}
+    { \
+#tag " C4C3", 4, C3, 3, \
+            [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto order, \
+               auto) { return onWords(qraiSwapChannels_##tag##_C4C3R)(src, srcStep, dst, dstStep, roi, order); } \
+    }
 
 /// Both of these work in place, the second one because both its pointers are the same.
 StatusCode inPlaceC3(uint8_t* image, int step, RoiSize roi, const int* order) { return qraiSwapChannels_8u_C3IR(image, step, roi, order); }
@@ -86,7 +91,8 @@ TEST(SwapChannels, InPlace)
 
 TEST(SwapChannels, WrongArgumentsDecideTheStatusInOrder)
 {
-    const auto swap8u = onWords(qraiSwapChannels_8u_C3R), swap8uAlpha = onWords(qraiSwapChannels_8u_AC4R), narrow = onWords(qraiSwapChannels_8u_C4C3R);
+    const auto swap8u = onWords(qraiSwapChannels_8u_C3R), swap8uAlpha = onWords(qraiSwapChannels_8u_AC4R),
+               narrow = onWords(qraiSwapChannels_8u_C4C3R);
     const auto widen = [](auto... arguments) { return qraiSwapChannels_8u_C3C4R(arguments..., 255); };
     const auto inPlace3 = [](auto, int, auto... image) { return qraiSwapChannels_8u_C3IR(image...); };
     const auto inPlace4 = [](auto, int, auto... image) { return qraiSwapChannels_8u_C4IR(image...); };

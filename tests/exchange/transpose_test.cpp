@@ -14,7 +14,10 @@ template <class T> struct Form {
     std::function<StatusCode(T*, int, RoiSize)> inPlace;
 };
 
-#define FORM(tag, layout) {#tag " " #layout, layout.elements, onWords(qraiTranspose_##tag##_##layout##R), onWords(qraiTranspose_##tag##_##layout##IR)}
+#define FORM(tag, layout) \
+    { \
+#tag " " #layout, layout.elements, onWords(qraiTranspose_##tag##_##layout##R), onWords(qraiTranspose_##tag##_##layout##IR) \
+    }
 #define FORMS(tag) FORM(tag, C1), FORM(tag, C3), FORM(tag, C4)
 
 template <class T> TestImage<T> transposed(const TestImage<T>& image, TestImage<T> result)

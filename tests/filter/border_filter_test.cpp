@@ -22,7 +22,11 @@ struct Prepared {
     std::vector<uint8_t> context, buffer;
 };
 
-template <class T> constexpr int dataType = std::is_same_v<T, uint8_t> ? DataType8u : std::is_same_v<T, uint16_t> ? DataType16u : std::is_same_v<T, int16_t> ? DataType16s : DataType32f;
+template <class T>
+constexpr int dataType = std::is_same_v<T, uint8_t>    ? DataType8u
+                         : std::is_same_v<T, uint16_t> ? DataType16u
+                         : std::is_same_v<T, int16_t>  ? DataType16s
+                                                       : DataType32f;
 
 StatusCode init(const int16_t* taps, RoiSize size, int divisor, int type, int channels, int mode, FilterBorderContext* context)
 {
@@ -43,8 +47,10 @@ template <class Tap, class T> void compareWithReference(std::initializer_list<Fo
     Random random;
     for (const Form<T>& form : forms)
         for (int round = 0; round < 200; ++round) {
-            const int elements = form.layout.elements, divisor = std::array{1, 8, 10, -3, 30000}[random.between(0, 4)], mode = random.between(0, 2);
-            const RoiSize roi{round % 50 ? random.between(1, 12) : 1100, random.between(1, 9)}, size{random.between(1, 6), random.between(1, 6)};
+            const int elements = form.layout.elements, divisor = std::array{1, 8, 10, -3, 30000}[random.between(0, 4)],
+                      mode = random.between(0, 2);
+            const RoiSize roi{round % 50 ? random.between(1, 12) : 1100, random.between(1, 9)},
+                size{random.between(1, 6), random.between(1, 6)};
             const int left = size.width / 2, right = size.width - 1 - left, top = size.height / 2, bottom = size.height - 1 - top;
             std::vector<Tap> taps(size.width * size.height);
             for (Tap& tap : taps) tap = Tap(random.between(-30, 60)) / (std::is_floating_point_v<Tap> ? 70 : 1);
@@ -81,16 +87,22 @@ template <class Tap, class T> void compareWithReference(std::initializer_list<Fo
                         else want.at(x, y, c) = saturated<T>(keepsIntegers ? quotient(wholeSum, divisor, mode) : rounded(sum, mode));
                     }
 
-            SCOPED_TRACE(testing::Message() << "C" << elements << ", " << roi.width << " x " << roi.height << ", kernel " << size.width << " x "
-                                            << size.height << ", border " << (kind | flags) << ", divisor " << divisor << ", mode " << mode);
+            SCOPED_TRACE(testing::Message() << "C" << elements << ", " << roi.width << " x " << roi.height << ", kernel " << size.width
+                                            << " x " << size.height << ", border " << (kind | flags) << ", divisor " << divisor << ", mode "
+                                            << mode);
             Prepared context(size, roi, dataType<T>, integers ? DataType16s : DataType32f, elements);
             ASSERT_EQ(init(taps.data(), size, divisor, dataType<T>, elements, mode, context), StatusOk);
-            ASSERT_EQ(form.filter(&src.at(x0, y0), src.step, got.data(), got.step, roi, kind | flags | 0x100, value, context, context.buffer.data()), StatusOk);
+            ASSERT_EQ(form.filter(&src.at(x0, y0), src.step, got.data(), got.step, roi, kind | flags | 0x100, value, context,
+                                  context.buffer.data()),
+                      StatusOk);
             ASSERT_TRUE(identical(got, want));
         }
 }
 
-#define FORMS(tag) {{C1, qraiFilterBorder_##tag##_C1R}, {C3, qraiFilterBorder_##tag##_C3R}, {C4, qraiFilterBorder_##tag##_C4R}}
+#define FORMS(tag) \
+    { \
+        {C1, qraiFilterBorder_##tag##_C1R}, {C3, qraiFilterBorder_##tag##_C3R}, { C4, qraiFilterBorder_##tag##_C4R } \
+    }
 
 }  // namespace
 
@@ -122,15 +134,14 @@ TEST(FilterBorder, TypicalRequest)
 
 TEST(FilterBorder, ReportsTheSizesThatCallersKnow)
 {
-    struct { RoiSize kernel, roi; int dataType, kernelType, channels, context, buffer; } cases[] = {
-        {{3, 3}, {100, 50}, DataType8u, DataType16s, 1, 447, 3263},
-        {{3, 3}, {100, 50}, DataType16s, DataType16s, 1, 447, 3967},
-        {{3, 3}, {100, 50}, DataType16s, DataType16s, 3, 447, 3263},
-        {{3, 3}, {100, 50}, DataType8u, DataType16s, 3, 447, 4735},
-        {{3, 3}, {100, 50}, DataType8u, DataType16s, 4, 447, 5183},
-        {{3, 3}, {100, 50}, DataType32f, DataType16s, 1, 447, 3263},
-        {{1, 1}, {1, 1}, DataType8u, DataType16s, 1, 319, 127},
-        {{5, 5}, {640, 480}, DataType32f, DataType32f, 1, 831, 30783},
+    struct {
+        RoiSize kernel, roi;
+        int dataType, kernelType, channels, context, buffer;
+    } cases[] = {
+        {{3, 3}, {100, 50}, DataType8u, DataType16s, 1, 447, 3263},  {{3, 3}, {100, 50}, DataType16s, DataType16s, 1, 447, 3967},
+        {{3, 3}, {100, 50}, DataType16s, DataType16s, 3, 447, 3263}, {{3, 3}, {100, 50}, DataType8u, DataType16s, 3, 447, 4735},
+        {{3, 3}, {100, 50}, DataType8u, DataType16s, 4, 447, 5183},  {{3, 3}, {100, 50}, DataType32f, DataType16s, 1, 447, 3263},
+        {{1, 1}, {1, 1}, DataType8u, DataType16s, 1, 319, 127},      {{5, 5}, {640, 480}, DataType32f, DataType32f, 1, 831, 30783},
     };
     for (const auto& c : cases) {
         int context = 0, buffer = 0;
@@ -144,7 +155,8 @@ TEST(FilterBorder, ReportsTheSizesThatCallersKnow)
     EXPECT_EQ(qraiFilterBorderGetSize({1, 1}, {1, 1}, DataType8u, DataType8u, 0, nullptr, nullptr), StatusDataTypeBad);
     EXPECT_EQ(qraiFilterBorderGetSize({1, 1}, {1, 1}, DataType8u, DataType16s, 5, nullptr, nullptr), StatusChannelBad);
     EXPECT_EQ(qraiFilterBorderGetSize({1, 1}, {1, 1}, DataType8u, DataType16s, 4, &size, nullptr), StatusNullPointer);
-    EXPECT_EQ(qraiFilterBorderGetSize({INT32_MAX, INT32_MAX}, {INT32_MAX, INT32_MAX}, DataType8u, DataType16s, 4, &size, &size), StatusBadSize);
+    EXPECT_EQ(qraiFilterBorderGetSize({INT32_MAX, INT32_MAX}, {INT32_MAX, INT32_MAX}, DataType8u, DataType16s, 4, &size, &size),
+              StatusBadSize);
     EXPECT_EQ(size, 77);
 }
 
@@ -166,11 +178,13 @@ TEST(FilterBorder, WrongArgumentsDecideTheStatusInOrder)
     uint16_t words[16] = {}, wordResult[16];
     EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {4, 4}, 1, value, context, buffer), StatusContextMismatch);  // never built
     ASSERT_EQ(qraiFilterBorderInit_16s(taps, {3, 3}, 1, DataType8u, 1, 0, context), StatusOk);
-    EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {0, 4}, 1, nullptr, context, buffer), StatusNullPointer);  // also where none is needed
+    EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {0, 4}, 1, nullptr, context, buffer),
+              StatusNullPointer);  // also where none is needed
     EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {4, 4}, 1, value, context, nullptr), StatusNullPointer);
     EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 0, result, 4, {0, 4}, 2, value, context, buffer), StatusBadSize);
     EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 3, {4, 4}, 2, value, context, buffer), StatusBadStep);
-    for (int kind : {2, 3, 4, 5, 7, 0x13, -1}) EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {4, 4}, kind, value, context, buffer), StatusBorderKindBad);
+    for (int kind : {2, 3, 4, 5, 7, 0x13, -1})
+        EXPECT_EQ(qraiFilterBorder_8u_C1R(bytes, 4, result, 4, {4, 4}, kind, value, context, buffer), StatusBorderKindBad);
     // One element for each pixel makes a destination step long enough.
     EXPECT_EQ(qraiFilterBorder_8u_C3R(bytes, 12, result, 4, {4, 4}, 1, value, context, buffer), StatusOk);
 
@@ -188,6 +202,7 @@ TEST(FilterBorder, LargeKernelsDontOverflow)
     uint8_t result = 0;
     Prepared context({17, 17}, {1, 1}, DataType8u, DataType16s, 1);
     ASSERT_EQ(qraiFilterBorderInit_16s(taps.data(), {17, 17}, 1 << 30, DataType8u, 1, RoundModeEven, context), StatusOk);
-    ASSERT_EQ(qraiFilterBorder_8u_C1R(&white, 1, &result, 1, {1, 1}, BorderKindReplicate, &white, context, context.buffer.data()), StatusOk);
+    ASSERT_EQ(qraiFilterBorder_8u_C1R(&white, 1, &result, 1, {1, 1}, BorderKindReplicate, &white, context, context.buffer.data()),
+              StatusOk);
     EXPECT_EQ(result, 2);
 }

@@ -29,13 +29,16 @@ TEST(DecimateFilter, ReducesARamp)
     const double shrink[] = {2, 5 / 3.0, 3 / 2.0, 10 / 7.0, 4 / 3.0};
     for (int fraction = 0; fraction < 5; ++fraction) {
         const std::vector<int> results = reducedRamp(fraction, 60, int(60 / shrink[fraction] + 0.5));
-        for (int i = 0; i < int(results.size()); ++i) EXPECT_NEAR(results[i], 99.5 + (i + 0.5) * shrink[fraction], 0.6) << "fraction " << fraction << ", row " << i;
+        for (int i = 0; i < int(results.size()); ++i)
+            EXPECT_NEAR(results[i], 99.5 + (i + 0.5) * shrink[fraction], 0.6) << "fraction " << fraction << ", row " << i;
     }
 }
 
 TEST(DecimateFilter, RowsAndColumnsAgree)
 {
-    struct { int sources, results, before, after; } fractions[] = {{2, 1, 4, 4}, {5, 3, 4, 3}, {3, 2, 3, 3}, {10, 7, 3, 3}, {4, 3, 3, 3}};
+    struct {
+        int sources, results, before, after;
+    } fractions[] = {{2, 1, 4, 4}, {5, 3, 4, 3}, {3, 2, 3, 3}, {10, 7, 3, 3}, {4, 3, 3, 3}};
     Random random;
     for (int fraction = 0; fraction < 5; ++fraction)
         for (int groups : {1, 2, 7, 600}) {
@@ -46,8 +49,12 @@ TEST(DecimateFilter, RowsAndColumnsAgree)
             for (int y = 0; y < lines; ++y)
                 for (int x = 0; x < rows.width; ++x) columns.at(y, x) = rows.at(x, y);
             // Pixels that are left over when the last group is complete make no difference, nor do they need neighbours.
-            ASSERT_EQ(qraiDecimateFilterRow_8u_C1R(&rows.at(before, 0), rows.step, {length + sources - 1, lines}, narrow.data(), narrow.step, fraction), StatusOk);
-            ASSERT_EQ(qraiDecimateFilterColumn_8u_C1R(&columns.at(0, before), columns.step, {lines, length}, low.data(), low.step, fraction), StatusOk);
+            ASSERT_EQ(qraiDecimateFilterRow_8u_C1R(&rows.at(before, 0), rows.step, {length + sources - 1, lines}, narrow.data(),
+                                                   narrow.step, fraction),
+                      StatusOk);
+            ASSERT_EQ(
+                qraiDecimateFilterColumn_8u_C1R(&columns.at(0, before), columns.step, {lines, length}, low.data(), low.step, fraction),
+                StatusOk);
             for (int y = 0; y < lines; ++y)
                 for (int x = 0; x < reduced; ++x) turned.at(x, y) = low.at(y, x);
             EXPECT_TRUE(identical(narrow, turned)) << "fraction " << fraction << ", " << groups << " groups";

@@ -13,9 +13,9 @@ enum class Rule {
     Reciprocal,  // times the reciprocal of the divisor in single precision; powers of two divide exactly
     Quotient,    // the exact quotient, rounded by the mode
     QuotientToEven,
-    Divided,     // each tap is divided first
-    Single,      // the sum in single precision, to the nearest integer
-    Exact,       // the sum, rounded by the mode
+    Divided,  // each tap is divided first
+    Single,   // the sum in single precision, to the nearest integer
+    Exact,    // the sum, rounded by the mode
     ExactToEven,
 };
 
@@ -72,12 +72,15 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
         for (int round = 0; round < 60; ++round) {
             // The last kernels are too large to be handled at once.
             const RoiSize most = round < 57 ? RoiSize{8, 8} : std::array{RoiSize{70, 70}, RoiSize{700, 3}, RoiSize{3, 300}}[round - 57];
-            const RoiSize size{form.shape == Shape::Column ? 1 : random.between(1, most.width), form.shape == Shape::Row ? 1 : random.between(1, most.height)};
+            const RoiSize size{form.shape == Shape::Column ? 1 : random.between(1, most.width),
+                               form.shape == Shape::Row ? 1 : random.between(1, most.height)};
             const ImagePoint anchor{random.between(0, size.width - 1), random.between(0, size.height - 1)};
             const RoiSize roi{round % 20 == 1 ? 1100 : random.between(1, 50), random.between(1, 9)};
-            const int divisor = std::array{1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}[random.between(0, 8)], mode = random.between(0, 2);
+            const int divisor = std::array{1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}[random.between(0, 8)],
+                      mode = random.between(0, 2);
             std::vector<Tap> taps = randomKernel<Tap>(random, size);
-            if (std::is_floating_point_v<Tap> && std::is_integral_v<Dst> && round % 20 == 3) taps[0] = std::numeric_limits<Tap>::quiet_NaN();
+            if (std::is_floating_point_v<Tap> && std::is_integral_v<Dst> && round % 20 == 3)
+                taps[0] = std::numeric_limits<Tap>::quiet_NaN();
             const int elements = form.layout.elements;
             // Rows lie whole elements apart, whatever the step says. Floats have such steps only:
             // shifted by a byte they would be NaNs, of which there are too many kinds to compare.
@@ -102,38 +105,47 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
                                 sum += (form.rule == Rule::Divided ? float(tap * reciprocal) : double(tap)) * value;
                             }
                         if (sizeof(Src) == 1) wholeSum = int32_t(wholeSum);
-                        moveBytes(want.data(), ptrdiff_t(y) * dstStep)[x * elements + c] = pixel<Dst>(form.rule, wholeSum, sum, divisor, mode);
+                        moveBytes(want.data(), ptrdiff_t(y) * dstStep)[x * elements + c] =
+                            pixel<Dst>(form.rule, wholeSum, sum, divisor, mode);
                     }
 
             SCOPED_TRACE(testing::Message() << form.name << ", round " << round << ", kernel " << size.width << " x " << size.height
                                             << ", divisor " << divisor << ", mode " << mode);
-            const Src* const region = moveBytes(src.data(), ptrdiff_t(size.height - 1 - anchor.y) * srcStep) + (size.width - 1 - anchor.x) * elements;
+            const Src* const region =
+                moveBytes(src.data(), ptrdiff_t(size.height - 1 - anchor.y) * srcStep) + (size.width - 1 - anchor.x) * elements;
             ASSERT_EQ(form.call(region, src.step, got.data(), got.step, roi, taps.data(), size, anchor, divisor, mode), StatusOk);
             ASSERT_TRUE(identical(got, want));
         }
 }
 
-#define CALL(...) [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto taps, [[maybe_unused]] RoiSize size, [[maybe_unused]] ImagePoint anchor, \
-                     [[maybe_unused]] int divisor, [[maybe_unused]] int mode) { return __VA_ARGS__; }
+#define CALL(...) \
+    [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto taps, [[maybe_unused]] RoiSize size, \
+       [[maybe_unused]] ImagePoint anchor, [[maybe_unused]] int divisor, [[maybe_unused]] int mode) { return __VA_ARGS__; }
 #define IMAGES src, srcStep, dst, dstStep, roi, taps
-#define ONE(name, layout, shape, rule, ...) {#name "_" #layout, layout, Shape::shape, Rule::rule, CALL(qrai##name##_##layout##R(IMAGES, __VA_ARGS__))}
-#define THREE(name, shape, rule, ...) ONE(name, C1, shape, rule, __VA_ARGS__), ONE(name, C3, shape, rule, __VA_ARGS__), ONE(name, C4, shape, rule, __VA_ARGS__)
+#define ONE(name, layout, shape, rule, ...) \
+    { \
+#name "_" #layout, layout, Shape::shape, Rule::rule, CALL(qrai##name##_##layout##R(IMAGES, __VA_ARGS__)) \
+    }
+#define THREE(name, shape, rule, ...) \
+    ONE(name, C1, shape, rule, __VA_ARGS__), ONE(name, C3, shape, rule, __VA_ARGS__), ONE(name, C4, shape, rule, __VA_ARGS__)
 #define FOUR(name, shape, rule, ...) THREE(name, shape, rule, __VA_ARGS__), ONE(name, AC4, shape, rule, __VA_ARGS__)
-#define LINES(type, rule, ...) FOUR(FilterRow##type, Row, rule, size.width, anchor.x __VA_OPT__(,) __VA_ARGS__), \
-                               FOUR(FilterColumn##type, Column, rule, size.height, anchor.y __VA_OPT__(,) __VA_ARGS__)
+#define LINES(type, rule, ...) \
+    FOUR(FilterRow##type, Row, rule, size.width, anchor.x __VA_OPT__(, ) __VA_ARGS__), \
+        FOUR(FilterColumn##type, Column, rule, size.height, anchor.y __VA_OPT__(, ) __VA_ARGS__)
 
 }  // namespace
 
 TEST(Filter, EveryFormAddsUpItsWindow)
 {
-    compareWithReference<uint8_t, uint8_t, int32_t>({FOUR(Filter_8u, Full, Reciprocal, size, anchor, divisor), LINES(_8u, Reciprocal, divisor)});
-    compareWithReference<uint16_t, uint16_t, int32_t>({FOUR(Filter_16u, Full, Divided, size, anchor, divisor), LINES(_16u, Divided, divisor),
+    compareWithReference<uint8_t, uint8_t, int32_t>(
+        {FOUR(Filter_8u, Full, Reciprocal, size, anchor, divisor), LINES(_8u, Reciprocal, divisor)});
+    compareWithReference<uint16_t, uint16_t, int32_t>({FOUR(Filter_16u, Full, Divided, size, anchor, divisor),
+                                                       LINES(_16u, Divided, divisor),
                                                        FOUR(Filter_Round32s_16u, Full, Quotient, size, anchor, divisor, mode, nullptr)});
-    compareWithReference<int16_t, int16_t, int32_t>({ONE(Filter_16s, C1, Full, QuotientToEven, size, anchor, divisor),
-                                                     ONE(Filter_16s, C3, Full, Divided, size, anchor, divisor),
-                                                     ONE(Filter_16s, C4, Full, Divided, size, anchor, divisor),
-                                                     ONE(Filter_16s, AC4, Full, Divided, size, anchor, divisor), LINES(_16s, Divided, divisor),
-                                                     FOUR(Filter_Round32s_16s, Full, Quotient, size, anchor, divisor, mode, nullptr)});
+    compareWithReference<int16_t, int16_t, int32_t>(
+        {ONE(Filter_16s, C1, Full, QuotientToEven, size, anchor, divisor), ONE(Filter_16s, C3, Full, Divided, size, anchor, divisor),
+         ONE(Filter_16s, C4, Full, Divided, size, anchor, divisor), ONE(Filter_16s, AC4, Full, Divided, size, anchor, divisor),
+         LINES(_16s, Divided, divisor), FOUR(Filter_Round32s_16s, Full, Quotient, size, anchor, divisor, mode, nullptr)});
     compareWithReference<uint8_t, uint8_t, int16_t>({FOUR(Filter_Round16s_8u, Full, Quotient, size, anchor, divisor, mode, nullptr)});
 
     compareWithReference<uint8_t, uint8_t, float>({FOUR(Filter32f_8u, Full, Single, size, anchor), LINES(32f_8u, Single),
@@ -163,10 +175,24 @@ TEST(Filter, KnownValues)
         EXPECT_EQ(qraiFilter_Round32s_16s_C1R(&one, 2, &result, 2, {1, 1}, &tap, {1, 1}, {0, 0}, divisor, mode, nullptr), StatusOk);
         return int(result);
     };
-    struct { int sum, divisor, toZero, toEven, away; } cases[] = {
-        {3, 2, 1, 2, 2}, {5, 2, 2, 2, 3}, {-3, 2, -1, -2, -2}, {-1, 2, 0, 0, -1}, {15, 6, 2, 2, 3}, {21, 6, 3, 4, 4}, {-21, 6, -3, -4, -4},
-        {16, 6, 2, 3, 3}, {3, -2, -1, -2, -2}, {1, -2, 0, 0, -1}, {40000, 1, 32767, 32767, 32767}, {-40000, 1, -32768, -32768, -32768},
-        {INT32_MIN, INT32_MIN, 1, 1, 1}, {INT32_MIN, -1, 32767, 32767, 32767}, {INT32_MAX, INT32_MAX - 1, 1, 1, 1},
+    struct {
+        int sum, divisor, toZero, toEven, away;
+    } cases[] = {
+        {3, 2, 1, 2, 2},
+        {5, 2, 2, 2, 3},
+        {-3, 2, -1, -2, -2},
+        {-1, 2, 0, 0, -1},
+        {15, 6, 2, 2, 3},
+        {21, 6, 3, 4, 4},
+        {-21, 6, -3, -4, -4},
+        {16, 6, 2, 3, 3},
+        {3, -2, -1, -2, -2},
+        {1, -2, 0, 0, -1},
+        {40000, 1, 32767, 32767, 32767},
+        {-40000, 1, -32768, -32768, -32768},
+        {INT32_MIN, INT32_MIN, 1, 1, 1},
+        {INT32_MIN, -1, 32767, 32767, 32767},
+        {INT32_MAX, INT32_MAX - 1, 1, 1, 1},
     };
     for (const auto& c : cases) {
         EXPECT_EQ(quotient(c.sum, c.divisor, RoundModeZero), c.toZero) << c.sum << " / " << c.divisor;
@@ -213,7 +239,8 @@ TEST(Filter, WrongArgumentsDecideTheStatusInOrder)
     EXPECT_EQ(qraiFilter_8u_C3R(bytes, 17, bytes, 12, roi, taps, {3, 0}, {1, 1}, 0), StatusBadSize);
     EXPECT_EQ(qraiFilter_8u_C3R(nullptr, 17, bytes, 12, roi, taps, {3, 0}, {1, 1}, 0), StatusNullPointer);
     // Neither do sizes wrap that 32 bits can't hold.
-    EXPECT_EQ(qraiFilter_32f_C4R(floats, 64, const_cast<float*>(floats), 64, {INT32_MAX, 1}, floats, {INT32_MAX, 1}, {0, 0}), StatusBadStep);
+    EXPECT_EQ(qraiFilter_32f_C4R(floats, 64, const_cast<float*>(floats), 64, {INT32_MAX, 1}, floats, {INT32_MAX, 1}, {0, 0}),
+              StatusBadStep);
     EXPECT_EQ(qraiFilterColumn_8u_C3R(bytes, 6, bytes, 6, {1431655766, 1}, taps, 1, 0, 1), StatusBadStep);
 
     // Rounding modes come last; 16-bit images with integer kernels have the kernel checked first.

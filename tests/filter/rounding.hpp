@@ -10,7 +10,10 @@
 
 namespace qrai::test {
 
-template <class T> T saturated(double value) { return std::isnan(value) ? 0 : T(std::clamp<double>(value, std::numeric_limits<T>::min(), std::numeric_limits<T>::max())); }
+template <class T> T saturated(double value)
+{
+    return std::isnan(value) ? 0 : T(std::clamp<double>(value, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+}
 
 inline double rounded(double value, int mode)
 {

@@ -47,8 +47,8 @@ template <class T> void compareWithReference(Function<T> blockMinMax)
             }
 
         SCOPED_TRACE(testing::Message() << width << " x " << height << " in blocks of " << block.width << " x " << block.height);
-        ASSERT_EQ(blockMinMax(src.data(), src.step, src.size(), min.data(), min.step, max.data(), max.step, block,
-                              &globalMin, &globalMax), StatusOk);
+        ASSERT_EQ(blockMinMax(src.data(), src.step, src.size(), min.data(), min.step, max.data(), max.step, block, &globalMin, &globalMax),
+                  StatusOk);
         ASSERT_TRUE(identical(min, wantMin));
         ASSERT_TRUE(identical(max, wantMax));
         ASSERT_FALSE(std::memcmp(&globalMin, &wantGlobalMin, sizeof(T)) || std::memcmp(&globalMax, &wantGlobalMax, sizeof(T)));

@@ -12,7 +12,7 @@ namespace {
 /// What two elements are compared by is a CompareOp or a tolerance.
 template <class T> bool holds(int op, T a, T b)
 {
-    const bool results[] = {a < b, a <= b, a == b, a >= b, a > b};
+    const bool results[] = {a<b, a <= b, a == b, a >= b, a> b};
     return results[op];
 }
 bool holds(float tolerance, float a, float b) { return std::abs(double{a} - b) <= tolerance; }
@@ -27,11 +27,14 @@ template <class T, class Criterion> struct Form {
 
 #define FORM(operation, tag, layout) \
     {#operation "_" #tag "_" #layout, layout, qrai##operation##_##tag##_##layout##R, \
-     [](auto src, int srcStep, auto values, auto dst, int dstStep, RoiSize roi, auto criterion) { return qrai##operation##C_##tag##_##layout##R(src, srcStep, each<layout>(values), dst, dstStep, roi, criterion); }},
+     [](auto src, int srcStep, auto values, auto dst, int dstStep, RoiSize roi, auto criterion) { \
+         return qrai##operation##C_##tag##_##layout##R(src, srcStep, each<layout>(values), dst, dstStep, roi, criterion); \
+     }},
 #define RELATION(tag, layout) FORM(Compare, tag, layout)
 #define TOLERANCE(tag, layout) FORM(CompareEqualEps, tag, layout)
 
-template <class T, class Criterion> void compareWithReference(std::initializer_list<Form<T, Criterion>> forms, std::initializer_list<Criterion> criteria)
+template <class T, class Criterion>
+void compareWithReference(std::initializer_list<Form<T, Criterion>> forms, std::initializer_list<Criterion> criteria)
 {
     Random random;
     for (const auto& form : forms)
@@ -71,17 +74,19 @@ template <class T, class Criterion> void compareWithReference(std::initializer_l
 
 TEST(Compare, EveryFormComparesAllChannels)
 {
-    compareWithReference<uint8_t, int>({C1_C3_C4_AC4(RELATION, 8u)}, {0, 1, 2, 3, 4});
-    compareWithReference<uint16_t, int>({C1_C3_C4_AC4(RELATION, 16u)}, {0, 1, 2, 3, 4});
-    compareWithReference<int16_t, int>({C1_C3_C4_AC4(RELATION, 16s)}, {0, 1, 2, 3, 4});
-    compareWithReference<float, int>({C1_C3_C4_AC4(RELATION, 32f)}, {0, 1, 2, 3, 4});
-    compareWithReference<float, float>({C1_C3_C4_AC4(TOLERANCE, 32f)}, {0.0f, -0.0f, 1.0f, 100.0f});
+    compareWithReference<uint8_t, int>({ C1_C3_C4_AC4(RELATION, 8u) }, {0, 1, 2, 3, 4});
+    compareWithReference<uint16_t, int>({ C1_C3_C4_AC4(RELATION, 16u) }, {0, 1, 2, 3, 4});
+    compareWithReference<int16_t, int>({ C1_C3_C4_AC4(RELATION, 16s) }, {0, 1, 2, 3, 4});
+    compareWithReference<float, int>({ C1_C3_C4_AC4(RELATION, 32f) }, {0, 1, 2, 3, 4});
+    compareWithReference<float, float>({ C1_C3_C4_AC4(TOLERANCE, 32f) }, {0.0f, -0.0f, 1.0f, 100.0f});
 }
 
 TEST(Compare, NothingHoldsForNaNs)
 {
     const float nan = NAN, inf = INFINITY;
-    struct { float a, b; } cases[] = {{nan, 1}, {1, nan}, {nan, nan}};
+    struct {
+        float a, b;
+    } cases[] = {{nan, 1}, {1, nan}, {nan, nan}};
     uint8_t mask = 0;
     for (auto [a, b] : cases) {
         for (int op = CompareOpLess; op <= CompareOpGreater; ++op) {

@@ -44,10 +44,10 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
 
 TEST(MinEveryAndMaxEvery, EveryFormComputesWhatItsNameSays)
 {
-    compareWithReference<uint8_t>({C1_C3_C4_AC4(FORM, 8u)});
-    compareWithReference<uint16_t>({C1_C3_C4_AC4(FORM, 16u)});
-    compareWithReference<int16_t>({C1_C3_C4_AC4(FORM, 16s)});
-    compareWithReference<float>({C1_C3_C4_AC4(FORM, 32f)});
+    compareWithReference<uint8_t>({ C1_C3_C4_AC4(FORM, 8u) });
+    compareWithReference<uint16_t>({ C1_C3_C4_AC4(FORM, 16u) });
+    compareWithReference<int16_t>({ C1_C3_C4_AC4(FORM, 16s) });
+    compareWithReference<float>({ C1_C3_C4_AC4(FORM, 32f) });
 }
 
 TEST(MinEveryAndMaxEvery, OnlyALesserOrGreaterNumberReplacesAnElement)

@@ -19,8 +19,14 @@ template <class T> struct Form {
 };
 
 #define FORM(tag, layout) \
-    {layout, qraiMin_##tag##_##layout##R, qraiMax_##tag##_##layout##R, qraiMinMax_##tag##_##layout##R, qraiMinIndx_##tag##_##layout##R, qraiMaxIndx_##tag##_##layout##R}
-#define ALL_LAYOUTS(tag) {FORM(tag, C1), FORM(tag, C3), FORM(tag, C4), FORM(tag, AC4)}
+    { \
+        layout, qraiMin_##tag##_##layout##R, qraiMax_##tag##_##layout##R, qraiMinMax_##tag##_##layout##R, qraiMinIndx_##tag##_##layout##R, \
+            qraiMaxIndx_##tag##_##layout##R \
+    }
+#define ALL_LAYOUTS(tag) \
+    { \
+        FORM(tag, C1), FORM(tag, C3), FORM(tag, C4), FORM(tag, AC4) \
+    }
 
 /// The first of the best pixels, by comparisons that a NaN always loses.
 template <class T, class Better> ImagePoint best(const TestImage<T>& image, int c, Better better)
@@ -49,7 +55,8 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
                     for (int i = 0; i < image.width * image.elements; ++i) {
                         const int value = random.between(round % 4 == 1 ? 0 : 50, 60);
                         T& element = image.row(y)[i] = T(value);
-                        if constexpr (std::is_floating_point_v<T>) element = value == 0 ? -0.f : value == 1 ? 0.f : value < 20 ? NAN : T(value);
+                        if constexpr (std::is_floating_point_v<T>)
+                            element = value == 0 ? -0.f : value == 1 ? 0.f : value < 20 ? NAN : T(value);
                     }
 
             SCOPED_TRACE(testing::Message() << form.layout.elements << " elements, " << width << " x " << height << ", round " << round);

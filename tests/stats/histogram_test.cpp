@@ -13,7 +13,10 @@ template <class T> using Level = std::conditional_t<std::is_floating_point_v<T>,
 
 /// A context and its buffer, both at odd addresses.
 struct ContextMemory {
-    ContextMemory(int dataType, const int* levelCounts, int channels) : context(1 + sizes(dataType, levelCounts, channels).first), buffer(1 + sizes(dataType, levelCounts, channels).second) {}
+    ContextMemory(int dataType, const int* levelCounts, int channels)
+        : context(1 + sizes(dataType, levelCounts, channels).first), buffer(1 + sizes(dataType, levelCounts, channels).second)
+    {
+    }
 
     static std::pair<int, int> sizes(int dataType, const int* levelCounts, int channels)
     {
@@ -37,12 +40,19 @@ template <class T> struct Form {
 };
 
 #define RANGE(tag, layout) \
-    #tag "_" #layout, layout, DataType##tag, [](const t_##tag* src, int step, RoiSize roi, int32_t* const* counts, const Level<t_##tag>* const* levels, const int* levelCounts) \
+#tag "_" #layout, layout, DataType##tag, [](const t_##tag* src, int step, RoiSize roi, int32_t* const* counts, const Level<t_##tag>* const* levels, const int* levelCounts) \
     { return qraiHistogramRange_##tag##_##layout##R(src, step, roi, each<layout>(counts), each<layout>(levels), each<layout>(levelCounts)); }
 #define BOTH(tag, layout) \
-    {RANGE(tag, layout), [](const t_##tag* src, int step, RoiSize roi, int32_t* const* counts, const ContextMemory& memory) \
-     { return qraiHistogram_##tag##_##layout##R(src, step, roi, each<layout>(counts), memory, memory); }},
-#define ALL_LAYOUTS(tag) {C1_C3_C4(BOTH, tag) {RANGE(tag, AC4)}}
+    {RANGE(tag, layout), [](const t_##tag* src, int step, RoiSize roi, int32_t* const* counts, const ContextMemory& memory) { \
+         return qraiHistogram_##tag##_##layout##R(src, step, roi, each<layout>(counts), memory, memory); \
+     }},
+#define ALL_LAYOUTS(tag) \
+    { \
+        C1_C3_C4(BOTH, tag) \
+        { \
+            RANGE(tag, AC4) \
+        } \
+    }
 
 template <class T> void compareWithReference(std::initializer_list<Form<T>> forms)
 {
@@ -51,7 +61,8 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
         for (int round = 0; round < 12; ++round) {
             SCOPED_TRACE(form.name);
             const bool increasing = round % 3 != 0;
-            const auto src = TestImage<T>(random.between(1, 1500), random.between(1, 4), form.layout.elements, random.between(0, 5)).randomise(random);
+            const auto src =
+                TestImage<T>(random.between(1, 1500), random.between(1, 4), form.layout.elements, random.between(0, 5)).randomise(random);
 
             std::vector<TestImage<Level<T>>> levels;
             std::vector<TestImage<int32_t>> counts;
@@ -62,7 +73,8 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
             for (int c = 0; c < form.layout.processed; ++c) {
                 const int n = levelCounts[c] = random.between(2, 70);
                 const auto& l = levels.emplace_back(n, 1);
-                for (int k = 0; k < n; ++k) l.at(k, 0) = random.between(0, 2) ? Level<T>(random.value<T>()) : Level<T>(random.between(-70000, 70000));
+                for (int k = 0; k < n; ++k)
+                    l.at(k, 0) = random.between(0, 2) ? Level<T>(random.value<T>()) : Level<T>(random.between(-70000, 70000));
                 if (increasing) {
                     std::sort(l.data(), l.data() + n);
                     for (int k = 1; k < n; ++k) l.at(k, 0) = std::max(l.at(k, 0), l.at(k - 1, 0) + 1);
@@ -82,7 +94,8 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
             std::vector<std::vector<float>> floats;
             for (const auto& l : levels) floats.emplace_back(l.data(), l.data() + l.width);
             const float* floatLevels[4];
-            for (int c = 0; c < form.layout.processed; ++c) floatLevels[c] = floats[c].data(), std::fill_n(channelCounts[c], levelCounts[c] - 1, -1);
+            for (int c = 0; c < form.layout.processed; ++c)
+                floatLevels[c] = floats[c].data(), std::fill_n(channelCounts[c], levelCounts[c] - 1, -1);
             const ContextMemory memory(form.dataType, levelCounts, form.layout.processed);
             ASSERT_EQ(qraiHistogramInit(form.dataType, floatLevels, levelCounts, form.layout.processed, memory), StatusOk);
             ASSERT_EQ(form.withContext(src.data(), src.step, src.size(), channelCounts, memory), StatusOk);
@@ -102,8 +115,14 @@ TEST(Histogram, EveryFormCountsWhatLiesBetweenTheLevels)
 
 TEST(Histogram, EvenLevelsReachTheBoundsExactly)
 {
-    const struct { int lower, upper; std::vector<int> levels; } cases[] = {
-        {0, 10, {0, 4, 7, 10}}, {10, 0, {10, 6, 3, 0}}, {3, 0, {3, 2, 1, 0, 0}}, {0, 256, {0, 256}},
+    const struct {
+        int lower, upper;
+        std::vector<int> levels;
+    } cases[] = {
+        {0, 10, {0, 4, 7, 10}},
+        {10, 0, {10, 6, 3, 0}},
+        {3, 0, {3, 2, 1, 0, 0}},
+        {0, 256, {0, 256}},
         {INT32_MIN, INT32_MAX, {INT32_MIN, 0, INT32_MAX}},
     };
     const uint8_t image[] = {0, 3, 4, 6, 7, 9, 10, 255};
@@ -117,7 +136,8 @@ TEST(Histogram, EvenLevelsReachTheBoundsExactly)
     }
     // Each channel has its own bounds, and alpha none.
     const int16_t pixels[] = {1, -1, 5, 7, 2, -2, 15, 7};
-    int levels[3][3], counts[3][2], *channelLevels[] = {levels[0], levels[1], levels[2]}, *channelCounts[] = {counts[0], counts[1], counts[2]};
+    int levels[3][3], counts[3][2], *channelLevels[] = {levels[0], levels[1], levels[2]},
+                                    *channelCounts[] = {counts[0], counts[1], counts[2]};
     const int levelCounts[] = {3, 3, 2}, lower[] = {0, -4, 0}, upper[] = {4, 0, 10};
     EXPECT_EQ(qraiHistogramEven_16s_AC4R(pixels, 16, {2, 1}, channelCounts, channelLevels, levelCounts, lower, upper), StatusOk);
     EXPECT_EQ(std::vector<int>(counts[0], counts[0] + 5), (std::vector<int>{1, 1, 0, 2, 1}));
@@ -173,8 +193,12 @@ TEST(HistogramContext, Sizes)
 {
     const int levelCounts[] = {5, 5, 5}, huge[] = {INT32_MAX / 4, 5, 5};
     int contextSize, bufferSize;
-    const auto sizes = [&](int dataType, int channels, const int* counts) { return qraiHistogramGetBufferSize(dataType, {1, 1}, counts, channels, 0, &contextSize, &bufferSize); };
-    const struct { int dataType, bytes; } cases[] = {{DataType8u, 3072}, {DataType16u, 786432}, {DataType16s, 786432}, {DataType32f, 0}};
+    const auto sizes = [&](int dataType, int channels, const int* counts) {
+        return qraiHistogramGetBufferSize(dataType, {1, 1}, counts, channels, 0, &contextSize, &bufferSize);
+    };
+    const struct {
+        int dataType, bytes;
+    } cases[] = {{DataType8u, 3072}, {DataType16u, 786432}, {DataType16s, 786432}, {DataType32f, 0}};
     for (auto [dataType, bytes] : cases) {
         EXPECT_EQ(sizes(dataType, 3, levelCounts), StatusOk);
         EXPECT_EQ(contextSize, 108);
@@ -187,7 +211,8 @@ TEST(HistogramContext, Sizes)
     EXPECT_EQ(sizes(DataType8u, 2, levelCounts), StatusChannelCountBad);
     EXPECT_EQ(sizes(DataType8u, 1, huge), StatusBadSize);
     const float bounds[] = {0, 1};
-    EXPECT_EQ(qraiHistogramUniformInit(DataType8u, bounds, bounds + 1, huge, 1, reinterpret_cast<HistogramContext*>(&contextSize)), StatusBadSize);
+    EXPECT_EQ(qraiHistogramUniformInit(DataType8u, bounds, bounds + 1, huge, 1, reinterpret_cast<HistogramContext*>(&contextSize)),
+              StatusBadSize);
 }
 
 TEST(HistogramContext, LevelsAreKeptAsTheDataNeedsThem)
@@ -198,7 +223,9 @@ TEST(HistogramContext, LevelsAreKeptAsTheDataNeedsThem)
         const ContextMemory memory(dataType, &count, 1);
         EXPECT_EQ(qraiHistogramInit(dataType, &list, &count, 1, memory), want);
         float* result = levels.data();
-        if (want == StatusOk) { EXPECT_EQ(qraiHistogramGetLevels(memory, &result), StatusOk); }
+        if (want == StatusOk) {
+            EXPECT_EQ(qraiHistogramGetLevels(memory, &result), StatusOk);
+        }
         return levels;
     };
     using Levels = std::vector<float>;
@@ -213,7 +240,9 @@ TEST(HistogramContext, LevelsAreKeptAsTheDataNeedsThem)
         EXPECT_EQ(qraiHistogramUniformInit(dataType, &lower, &upper, &count, 1, memory), want);
         Levels levels(count);
         float* result = levels.data();
-        if (want >= StatusOk) { EXPECT_EQ(qraiHistogramGetLevels(memory, &result), StatusOk); }
+        if (want >= StatusOk) {
+            EXPECT_EQ(qraiHistogramGetLevels(memory, &result), StatusOk);
+        }
         return levels;
     };
     EXPECT_EQ(uniform(DataType16s, -0.5f, 9.5f, 3), (Levels{0, 4, 9}));

@@ -25,12 +25,19 @@ template <class T> struct Form {
 
 #define FORM(operation, curve, tag, layout) \
     {#operation "_" #tag "_" #layout, layout, curve, \
-     [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, Lists<t_##tag> values, Lists<t_##tag> levels, const int* levelCounts) \
-     { return qrai##operation##_##tag##_##layout##R(src, srcStep, dst, dstStep, roi, each<layout>(values), each<layout>(levels), each<layout>(levelCounts)); }, \
-     [](auto srcDst, int step, RoiSize roi, Lists<t_##tag> values, Lists<t_##tag> levels, const int* levelCounts) \
-     { return qrai##operation##_##tag##_##layout##IR(srcDst, step, roi, each<layout>(values), each<layout>(levels), each<layout>(levelCounts)); }},
+     [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, Lists<t_##tag> values, Lists<t_##tag> levels, const int* levelCounts) { \
+         return qrai##operation##_##tag##_##layout##R(src, srcStep, dst, dstStep, roi, each<layout>(values), each<layout>(levels), \
+                                                      each<layout>(levelCounts)); \
+     }, \
+     [](auto srcDst, int step, RoiSize roi, Lists<t_##tag> values, Lists<t_##tag> levels, const int* levelCounts) { \
+         return qrai##operation##_##tag##_##layout##IR(srcDst, step, roi, each<layout>(values), each<layout>(levels), \
+                                                       each<layout>(levelCounts)); \
+     }},
 #define FORMS(tag, layout) FORM(LUT, Steps, tag, layout) FORM(LUT_Linear, Lines, tag, layout) FORM(LUT_Cubic, Cubics, tag, layout)
-#define ALL_LAYOUTS(tag) {C1_C3_C4_AC4(FORMS, tag)}
+#define ALL_LAYOUTS(tag) \
+    { \
+        C1_C3_C4_AC4(FORMS, tag) \
+    }
 
 /// The polynomial through the points around the interval that holds x, as exactly as can be computed.
 template <class Value> long double exactValue(Curve curve, Value x, const std::vector<Value>& values, const std::vector<Value>& levels)
@@ -54,7 +61,9 @@ template <class Value> long double exactValue(Curve curve, Value x, const std::v
 template <class T> bool isRounded(T result, long double exact)
 {
     if constexpr (std::is_floating_point_v<T>) return std::abs(result - exact) <= 1e-4L * (1 + std::abs(exact));
-    const auto rounded = [&](long double value) { return T(std::clamp<long double>(std::floor(value + 0.5L), std::numeric_limits<T>::min(), std::numeric_limits<T>::max())); };
+    const auto rounded = [&](long double value) {
+        return T(std::clamp<long double>(std::floor(value + 0.5L), std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    };
     return result == rounded(exact - 1e-6L) || result == rounded(exact + 1e-6L);
 }
 
@@ -77,7 +86,8 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
             for (int c = 0; c < form.layout.processed; ++c) {
                 levelCounts[c] = random.between(std::max<int>(form.curve, 2), 20);
                 levels[c] = {Level<T>(random.between(-100, 100))};
-                while (int(levels[c].size()) < levelCounts[c]) levels[c].push_back(levels[c].back() + random.between(1, sizeof(T) == 2 ? 9000 : 40));
+                while (int(levels[c].size()) < levelCounts[c])
+                    levels[c].push_back(levels[c].back() + random.between(1, sizeof(T) == 2 ? 9000 : 40));
                 for (int k = 0; k < levelCounts[c]; ++k) values[c].push_back(random.value<T>());
                 valueLists[c] = values[c].data(), levelLists[c] = levels[c].data();
             }
@@ -98,7 +108,9 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
 
 #define SINGLE(operation, tag) \
     [](std::vector<Level<t_##tag>> levels, std::vector<Level<t_##tag>> values, std::vector<t_##tag> pixels) { \
-        EXPECT_EQ(qrai##operation##_##tag##_C1IR(pixels.data(), 1, {int(pixels.size()), 1}, values.data(), levels.data(), int(levels.size())), StatusOk); \
+        EXPECT_EQ( \
+            qrai##operation##_##tag##_C1IR(pixels.data(), 1, {int(pixels.size()), 1}, values.data(), levels.data(), int(levels.size())), \
+            StatusOk); \
         return pixels; \
     }
 template <class... T> std::vector<uint8_t> bytes(T... value) { return {uint8_t(value)...}; }
@@ -143,7 +155,8 @@ TEST(LUT, CubicsGoThroughTheirPointsAndNeedFour)
     EXPECT_EQ(map({40000, 50000, 60000, 70000}, {1, 2, 3, 4}, words(-5, 32767)), words(-5, 32767));
     // With fewer in one channel, all are mapped by lines.
     uint8_t pixel[] = {5, 5, 5}, same[] = {5, 5, 5};
-    const int levels[] = {0, 10, 20, 30}, values[] = {0, 100, 0, 100}, *levelLists[] = {levels, levels, levels}, *valueLists[] = {values, values, values};
+    const int levels[] = {0, 10, 20, 30}, values[] = {0, 100, 0, 100}, *levelLists[] = {levels, levels, levels},
+              *valueLists[] = {values, values, values};
     const int levelCounts[] = {4, 4, 3};
     EXPECT_EQ(qraiLUT_Cubic_8u_C3IR(pixel, 3, {1, 1}, valueLists, levelLists, levelCounts), StatusOk);
     EXPECT_EQ(bytes(pixel[0], pixel[1], pixel[2]), bytes(50, 50, 50));

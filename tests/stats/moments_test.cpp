@@ -27,7 +27,8 @@ public:
     Value get(int xOrder, int yOrder, int channel)
     {
         Value value = -1;
-        if constexpr (std::is_same_v<Value, double>) EXPECT_EQ(qraiGetSpatialMoment_64f(*this, xOrder, yOrder, channel, {0, 0}, &value), StatusOk);
+        if constexpr (std::is_same_v<Value, double>)
+            EXPECT_EQ(qraiGetSpatialMoment_64f(*this, xOrder, yOrder, channel, {0, 0}, &value), StatusOk);
         else EXPECT_EQ(qraiGetSpatialMoment_64s(*this, xOrder, yOrder, channel, {0, 0}, &value, 0), StatusOk);
         return value;
     }
@@ -38,7 +39,8 @@ private:
 
 /// The documented order of operations: sums of each row from left to right, then the powers of the row number. Sum is
 /// double, or unsigned so that integers may wrap.
-template <class Sum, class T> void compareWithReference(Layout layout, StatusCode (*moments)(const T*, int, RoiSize, MomentContext*), int width)
+template <class Sum, class T>
+void compareWithReference(Layout layout, StatusCode (*moments)(const T*, int, RoiSize, MomentContext*), int width)
 {
     using Value = std::conditional_t<std::is_same_v<Sum, double>, double, int64_t>;
     Random random(width);
@@ -60,10 +62,12 @@ template <class Sum, class T> void compareWithReference(Layout layout, StatusCod
                     total += rowSum;
                 }
                 // Queries answer by way of a double.
-                EXPECT_EQ(context.get(xOrder, yOrder, c), Value(double(Value(total)))) << width << " columns, order " << xOrder << ", " << yOrder << ", channel " << c;
+                EXPECT_EQ(context.get(xOrder, yOrder, c), Value(double(Value(total))))
+                    << width << " columns, order " << xOrder << ", " << yOrder << ", channel " << c;
             }
     Value unused;
-    if constexpr (std::is_same_v<Sum, double>) EXPECT_EQ(qraiGetCentralMoment_64f(context, 0, 0, layout.processed, &unused), StatusChannelBad);
+    if constexpr (std::is_same_v<Sum, double>)
+        EXPECT_EQ(qraiGetCentralMoment_64f(context, 0, 0, layout.processed, &unused), StatusChannelBad);
     else EXPECT_EQ(qraiGetCentralMoment_64s(context, 0, 0, layout.processed, &unused, 0), StatusChannelBad);
 }
 
@@ -84,8 +88,14 @@ struct Shape {
             for (int x = 0; x < 9; ++x) sum += std::pow(x - x0, xOrder) * std::pow(y - y0, yOrder) * image.at(x, y);
         return sum;
     }
-    double central(int xOrder, int yOrder) const { return moment(xOrder, yOrder, moment(1, 0) / moment(0, 0), moment(0, 1) / moment(0, 0)); }
-    double normalised(int xOrder, int yOrder) const { return central(xOrder, yOrder) / std::pow(moment(0, 0), 1 + (xOrder + yOrder) / 2.0); }
+    double central(int xOrder, int yOrder) const
+    {
+        return moment(xOrder, yOrder, moment(1, 0) / moment(0, 0), moment(0, 1) / moment(0, 0));
+    }
+    double normalised(int xOrder, int yOrder) const
+    {
+        return central(xOrder, yOrder) / std::pow(moment(0, 0), 1 + (xOrder + yOrder) / 2.0);
+    }
 };
 
 }  // namespace
@@ -151,7 +161,9 @@ TEST(Moments, HuInvariantsAreProductsOfComplexMoments)
     const auto n = [&](int i, int j) { return shape.normalised(i, j); };
     const std::complex<double> c20(n(2, 0) - n(0, 2), 2 * n(1, 1)), c30(n(3, 0) - 3 * n(1, 2), 3 * n(2, 1) - n(0, 3)),
         c12(n(3, 0) + n(1, 2), -n(2, 1) - n(0, 3));
-    const double expected[7] = {n(2, 0) + n(0, 2), norm(c20), norm(c30), norm(c12), real(c30 * c12 * c12 * c12), real(c20 * c12 * c12), imag(c30 * c12 * c12 * c12)};
+    const double expected[7] = {
+        n(2, 0) + n(0, 2),          norm(c20), norm(c30), norm(c12), real(c30 * c12 * c12 * c12), real(c20 * c12 * c12),
+        imag(c30 * c12 * c12 * c12)};
 
     Context<double> floats;
     Context<int64_t> integers;
@@ -172,7 +184,10 @@ TEST(Moments, ResultsThatDoNotFitBecomeTheLowestInteger)
     const uint8_t pixel = 100;
     Context<int64_t> context;
     qraiMoments64s_8u_C1R(&pixel, 1, {1, 1}, context);
-    struct { int scaleFactor; int64_t result; } cases[] = {{0, 100}, {3, 12}, {INT32_MAX, 0}, {-56, 100ll << 56}, {-57, INT64_MIN}, {INT32_MIN, INT64_MIN}};
+    struct {
+        int scaleFactor;
+        int64_t result;
+    } cases[] = {{0, 100}, {3, 12}, {INT32_MAX, 0}, {-56, 100ll << 56}, {-57, INT64_MIN}, {INT32_MIN, INT64_MIN}};
     for (auto [scaleFactor, result] : cases) {
         int64_t value = 1;
         EXPECT_EQ(qraiGetSpatialMoment_64s(context, 0, 0, 0, {0, 0}, &value, scaleFactor), StatusOk);
@@ -196,11 +211,15 @@ TEST(Moments, WrongArgumentsDecideTheStatusInOrder)
     EXPECT_EQ(qraiMoments64f_8u_C3R(image, INT32_MAX, {INT32_MAX, 1}, floats), StatusStepTooSmall);
     EXPECT_EQ(qraiMoments64f_8u_C3R(image, 6, {2, 2}, floats), StatusOk);
 
-    struct { int xOrder, yOrder, channel; StatusCode status; } cases[] = {
-        {2, 2, 3, StatusBadSize}, {-1, 2, 0, StatusBadSize}, {0, -1, 0, StatusBadSize}, {INT32_MAX, INT32_MAX, 0, StatusBadSize},
+    struct {
+        int xOrder, yOrder, channel;
+        StatusCode status;
+    } cases[] = {
+        {2, 2, 3, StatusBadSize},    {-1, 2, 0, StatusBadSize},    {0, -1, 0, StatusBadSize}, {INT32_MAX, INT32_MAX, 0, StatusBadSize},
         {3, 0, 3, StatusChannelBad}, {3, 0, -1, StatusChannelBad}, {0, 3, 2, StatusOk},
     };
-    for (auto [xOrder, yOrder, channel, status] : cases) EXPECT_EQ(qraiGetSpatialMoment_64f(floats, xOrder, yOrder, channel, {0, 0}, &value), status);
+    for (auto [xOrder, yOrder, channel, status] : cases)
+        EXPECT_EQ(qraiGetSpatialMoment_64f(floats, xOrder, yOrder, channel, {0, 0}, &value), status);
     EXPECT_EQ(value, 0);
     EXPECT_EQ(qraiGetCentralMoment_64f(floats, 2, 0, 0, &value), StatusMomentTooSmall);
     double hu[7];

@@ -20,14 +20,26 @@ template <class T> struct Form {
 };
 
 #define PLAIN(norm, tag, layout) \
-    {norm, layout, qraiNorm_##norm##_##tag##_##layout##R, qraiNormDiff_##norm##_##tag##_##layout##R, qraiNormRel_##norm##_##tag##_##layout##R}
+    { \
+        norm, layout, qraiNorm_##norm##_##tag##_##layout##R, qraiNormDiff_##norm##_##tag##_##layout##R, \
+            qraiNormRel_##norm##_##tag##_##layout##R \
+    }
 #define HINTED(norm, tag, layout) \
-    {norm, layout, \
-     [](auto a, int as, RoiSize roi, double* result) { return qraiNorm_##norm##_##tag##_##layout##R(a, as, roi, result, 1); }, \
-     [](auto a, int as, auto b, int bs, RoiSize roi, double* result) { return qraiNormDiff_##norm##_##tag##_##layout##R(a, as, b, bs, roi, result, 2); }, \
-     [](auto a, int as, auto b, int bs, RoiSize roi, double* result) { return qraiNormRel_##norm##_##tag##_##layout##R(a, as, b, bs, roi, result, -3); }}
+    { \
+        norm, layout, \
+            [](auto a, int as, RoiSize roi, double* result) { return qraiNorm_##norm##_##tag##_##layout##R(a, as, roi, result, 1); }, \
+            [](auto a, int as, auto b, int bs, RoiSize roi, double* result) { \
+                return qraiNormDiff_##norm##_##tag##_##layout##R(a, as, b, bs, roi, result, 2); \
+            }, \
+            [](auto a, int as, auto b, int bs, RoiSize roi, double* result) { \
+                return qraiNormRel_##norm##_##tag##_##layout##R(a, as, b, bs, roi, result, -3); \
+            } \
+    }
 #define LAYOUTS(form, norm, tag) form(norm, tag, C1), form(norm, tag, C3), form(norm, tag, C4), form(norm, tag, AC4)
-#define NORMS(form, tag) {LAYOUTS(PLAIN, Inf, tag), LAYOUTS(form, L1, tag), LAYOUTS(form, L2, tag)}
+#define NORMS(form, tag) \
+    { \
+        LAYOUTS(PLAIN, Inf, tag), LAYOUTS(form, L1, tag), LAYOUTS(form, L2, tag) \
+    }
 
 /// What a norm of channel c is the root of. Sums of floats depend on their order: some norms of C1 images have a total for
 /// the even and one for the odd columns.
@@ -68,7 +80,9 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
                 ASSERT_EQ(difference[c], root(form.norm, total<T>(form.norm, a, &b, c, one && form.norm != L2)));
                 if (zero) ASSERT_EQ(relative[c], difference[c]);
                 else if (!one) ASSERT_EQ(relative[c], difference[c] / norm[c]);
-                else ASSERT_EQ(relative[c], root(form.norm, total<T>(form.norm, a, &b, c, false) / total<T>(form.norm, b, nullptr, c, false)));
+                else
+                    ASSERT_EQ(relative[c],
+                              root(form.norm, total<T>(form.norm, a, &b, c, false) / total<T>(form.norm, b, nullptr, c, false)));
             }
             ASSERT_EQ(norm[form.layout.processed] + difference[form.layout.processed] + relative[form.layout.processed], 21);
         }

@@ -51,8 +51,10 @@ void compareWithReference(const char* name, int srcElements, int dstElements, st
 TEST(Palette, EveryFormPutsTheEntriesWhereTheyBelong)
 {
 #define SINGLE(name, Index, Entry, Pixel) \
-    compareWithReference<Index, Entry>(#name, 1, 1, {0}, -1, [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto palettes, int bitSize) { \
-        return qraiLUTPalette_##name##_C1R(src, srcStep, (Pixel*)dst, dstStep, roi, (const Pixel*)palettes[0], bitSize); })
+    compareWithReference<Index, Entry>( \
+        #name, 1, 1, {0}, -1, [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto palettes, int bitSize) { \
+            return qraiLUTPalette_##name##_C1R(src, srcStep, (Pixel*)dst, dstStep, roi, (const Pixel*)palettes[0], bitSize); \
+        })
     SINGLE(8u, uint8_t, uint8_t, uint8_t);
     SINGLE(8u24u, uint8_t, t_24u, uint8_t);
     SINGLE(8u32u, uint8_t, uint32_t, uint32_t);
@@ -69,8 +71,10 @@ TEST(Palette, EveryFormPutsTheEntriesWhereTheyBelong)
     compareWithReference<uint16_t, uint16_t>("16u_AC4", 4, 4, {0, 1, 2}, -1, qraiLUTPalette_16u_AC4R);
 
 #define WITH_ALPHA(name, T, alphaChannel, ...) \
-    compareWithReference<T, T>(#name, 3, 4, {__VA_ARGS__}, alphaChannel, [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto palettes, int bitSize) { \
-        return qraiLUTPalette##name##_C3A0C4R(src, srcStep, alpha, dst, dstStep, roi, palettes, bitSize); })
+    compareWithReference<T, T>(#name, 3, 4, {__VA_ARGS__}, alphaChannel, \
+                               [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, auto palettes, int bitSize) { \
+                                   return qraiLUTPalette##name##_C3A0C4R(src, srcStep, alpha, dst, dstStep, roi, palettes, bitSize); \
+                               })
     WITH_ALPHA(_8u, uint8_t, 0, 1, 2, 3);
     WITH_ALPHA(_16u, uint16_t, 0, 1, 2, 3);
     WITH_ALPHA(Swap_8u, uint8_t, 3, 2, 1, 0);
@@ -95,7 +99,8 @@ TEST(Palette, WrongArgumentsDecideTheStatusInOrder)
     EXPECT_EQ(qraiLUTPalette_8u_C1R(image, 0, image, 0, {0, 1}, nullptr, 0), StatusNullPointer);
     EXPECT_EQ(qraiLUTPalette_8u_C3R(image, 0, image, 0, {0, 1}, palettes, 0), StatusBadSize);
     EXPECT_EQ(qraiLUTPalette_8u_C3R(image, 0, image, 0, {1, 1}, palettes, 0), StatusNullPointer);
-    for (int bitSize : {0, 9, INT32_MIN, INT32_MAX}) EXPECT_EQ(qraiLUTPalette_8u_C3R(image, 0, image, 0, {1, 1}, complete, bitSize), StatusValueOutOfRange);
+    for (int bitSize : {0, 9, INT32_MIN, INT32_MAX})
+        EXPECT_EQ(qraiLUTPalette_8u_C3R(image, 0, image, 0, {1, 1}, complete, bitSize), StatusValueOutOfRange);
     EXPECT_EQ(qraiLUTPalette_16u8u_C1R(&word, 2, image, 1, {1, 1}, image, 17), StatusValueOutOfRange);
     // A step must hold a row.
     EXPECT_EQ(qraiLUTPalette_8u_C3R(image, 5, image, 6, {2, 1}, complete, 8), StatusBadStep);

@@ -33,7 +33,8 @@ template <class T, class Mean>
 void compareWithReference(Layout layout, StatusCode (*index)(const T*, int, const T*, int, RoiSize, float*), Mean mean)
 {
     Random random;
-    const auto a = TestImage<T>(37, 20, layout.elements, 3).randomise(random), b = TestImage<T>(37, 20, layout.elements, 1).randomise(random);
+    const auto a = TestImage<T>(37, 20, layout.elements, 3).randomise(random),
+               b = TestImage<T>(37, 20, layout.elements, 1).randomise(random);
     for (int y = 0; y < a.height; ++y)
         for (int i = 0; i < a.width * layout.elements; ++i)
             if (random.between(0, 2)) b.row(y)[i] = a.row(y)[i];
@@ -52,7 +53,8 @@ TEST(QualityIndex, FollowsFromItsDefinition)
 {
 #define INTEGER(tag, layout) compareWithReference<t_##tag>(layout, qraiQualityIndex_##tag##32f_##layout##R, qraiMean_##tag##_##layout##R);
 #define FLOAT(tag, layout) \
-    compareWithReference<float>(layout, qraiQualityIndex_32f_##layout##R, [](auto src, int step, RoiSize roi, double* mean) { qraiMean_32f_##layout##R(src, step, roi, mean, 0); });
+    compareWithReference<float>(layout, qraiQualityIndex_32f_##layout##R, \
+                                [](auto src, int step, RoiSize roi, double* mean) { qraiMean_32f_##layout##R(src, step, roi, mean, 0); });
     C1_C3_AC4(INTEGER, 8u)
     C1_C3_AC4(INTEGER, 16u)
     C1_C3_AC4(FLOAT, 32f)

@@ -13,11 +13,19 @@ template <class T> struct Form {
     StatusCode (*mean)(const T*, int, RoiSize, double*);
 };
 
-#define INTEGER(tag, layout) {layout, qraiSum_##tag##_##layout##R, qraiMean_##tag##_##layout##R}
+#define INTEGER(tag, layout) \
+    { \
+        layout, qraiSum_##tag##_##layout##R, qraiMean_##tag##_##layout##R \
+    }
 #define FLOAT(tag, layout) \
-    {layout, [](auto src, int step, RoiSize roi, double* sum) { return qraiSum_##tag##_##layout##R(src, step, roi, sum, 77); }, \
-     [](auto src, int step, RoiSize roi, double* mean) { return qraiMean_##tag##_##layout##R(src, step, roi, mean, -1); }}
-#define ALL_LAYOUTS(form, tag) {form(tag, C1), form(tag, C3), form(tag, C4), form(tag, AC4)}
+    { \
+        layout, [](auto src, int step, RoiSize roi, double* sum) { return qraiSum_##tag##_##layout##R(src, step, roi, sum, 77); }, \
+            [](auto src, int step, RoiSize roi, double* mean) { return qraiMean_##tag##_##layout##R(src, step, roi, mean, -1); } \
+    }
+#define ALL_LAYOUTS(form, tag) \
+    { \
+        form(tag, C1), form(tag, C3), form(tag, C4), form(tag, AC4) \
+    }
 
 template <class T> void compareWithReference(const std::vector<Form<T>>& forms)
 {

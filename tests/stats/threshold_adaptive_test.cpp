@@ -63,10 +63,14 @@ TEST(ThresholdAdaptive, ComparesWithTheMeanOfTheWindow)
         Context context(mask, sigma);
         const int border = kind | flags;
         const StatusCode status =
-            gauss && inPlace ? qraiThresholdAdaptiveGauss_8u_C1IR(src, image.step, roi, delta, greater, other, border, borderValue, context, work)
-            : gauss          ? qraiThresholdAdaptiveGauss_8u_C1R(src, image.step, dst, dstStep, roi, delta, greater, other, border, borderValue, context, work)
-            : inPlace        ? qraiThresholdAdaptiveBox_8u_C1IR(src, image.step, roi, {mask, mask}, delta, greater, other, border, borderValue, work)
-                             : qraiThresholdAdaptiveBox_8u_C1R(src, image.step, dst, dstStep, roi, {mask, mask}, delta, greater, other, border, borderValue, work);
+            gauss && inPlace
+                ? qraiThresholdAdaptiveGauss_8u_C1IR(src, image.step, roi, delta, greater, other, border, borderValue, context, work)
+            : gauss ? qraiThresholdAdaptiveGauss_8u_C1R(src, image.step, dst, dstStep, roi, delta, greater, other, border, borderValue,
+                                                        context, work)
+            : inPlace
+                ? qraiThresholdAdaptiveBox_8u_C1IR(src, image.step, roi, {mask, mask}, delta, greater, other, border, borderValue, work)
+                : qraiThresholdAdaptiveBox_8u_C1R(src, image.step, dst, dstStep, roi, {mask, mask}, delta, greater, other, border,
+                                                  borderValue, work);
         ASSERT_EQ(status, StatusOk);
 
         const auto weights = gauss ? gaussWeights(mask, sigma) : std::vector<double>(mask, 1.0 / mask);
@@ -95,7 +99,8 @@ TEST(ThresholdAdaptive, BoxIsExactOnFlatImagesOfAnySize)
     for (int mask : {1, 3, 11, 2047, 2049, 3001})
         for (float delta : {-0.001f, 0.0f, 0.001f, 255.0f}) {
             ASSERT_EQ(qraiThresholdAdaptiveBox_8u_C1R(pixels.data(), 4, result.data(), 4, {4, 4}, {mask, mask}, delta, greater, other,
-                                                      BorderKindReplicate, 0, buffer.data()), StatusOk);
+                                                      BorderKindReplicate, 0, buffer.data()),
+                      StatusOk);
             EXPECT_EQ(result, std::vector<uint8_t>(16, delta > 0 ? greater : other)) << mask << ", " << delta;
         }
 }
@@ -103,14 +108,18 @@ TEST(ThresholdAdaptive, BoxIsExactOnFlatImagesOfAnySize)
 TEST(ThresholdAdaptive, GaussRoundsTheMeansOfFlatImagesAsItAlwaysHas)
 {
     // Without a delta the last bit of the mean decides: so many grey levels lie above their own mean.
-    struct { int mask, levelsAbove; } cases[] = {{5, 255}, {9, 0}, {11, 4}, {21, 18}};
+    struct {
+        int mask, levelsAbove;
+    } cases[] = {{5, 255}, {9, 0}, {11, 4}, {21, 18}};
     for (const auto& c : cases) {
         Context context(c.mask, 0);
         std::vector<uint8_t> buffer(10'000);
         int levelsAbove = 0;
         for (int level = 0; level <= 255; ++level) {
             uint8_t pixel = uint8_t(level);
-            ASSERT_EQ(qraiThresholdAdaptiveGauss_8u_C1IR(&pixel, 1, {1, 1}, 0, greater, other, BorderKindReplicate, 0, context, buffer.data()), StatusOk);
+            ASSERT_EQ(
+                qraiThresholdAdaptiveGauss_8u_C1IR(&pixel, 1, {1, 1}, 0, greater, other, BorderKindReplicate, 0, context, buffer.data()),
+                StatusOk);
             levelsAbove += pixel == greater;
         }
         EXPECT_EQ(levelsAbove, c.levelsAbove) << "mask " << c.mask;
@@ -122,15 +131,21 @@ TEST(ThresholdAdaptive, SomeDeltasDecideAlone)
     const uint8_t src[2] = {0, 255};
     uint8_t buffer[10'000], result[2];
     const float notANumber = std::numeric_limits<float>::quiet_NaN();
-    struct { int mask; float delta; uint8_t first, second; } cases[] = {
-        {3, 255.5f, greater, greater}, {3, 255, greater, greater}, {3, -255, other, other}, {3, notANumber, other, other},
-        {1, 0, other, other}, {1, 1e-30f, greater, greater}, {1, notANumber, other, other}, {3, 0, other, greater},
+    struct {
+        int mask;
+        float delta;
+        uint8_t first, second;
+    } cases[] = {
+        {3, 255.5f, greater, greater}, {3, 255, greater, greater},    {3, -255, other, other},       {3, notANumber, other, other},
+        {1, 0, other, other},          {1, 1e-30f, greater, greater}, {1, notANumber, other, other}, {3, 0, other, greater},
     };
     for (const auto& c : cases) {
         Context context(c.mask, 0);
         for (bool gauss : {false, true}) {
-            ASSERT_EQ(gauss ? qraiThresholdAdaptiveGauss_8u_C1R(src, 2, result, 2, {2, 1}, c.delta, greater, other, BorderKindReplicate, 0, context, buffer)
-                            : qraiThresholdAdaptiveBox_8u_C1R(src, 2, result, 2, {2, 1}, {c.mask, c.mask}, c.delta, greater, other, BorderKindReplicate, 0, buffer),
+            ASSERT_EQ(gauss ? qraiThresholdAdaptiveGauss_8u_C1R(src, 2, result, 2, {2, 1}, c.delta, greater, other, BorderKindReplicate, 0,
+                                                                context, buffer)
+                            : qraiThresholdAdaptiveBox_8u_C1R(src, 2, result, 2, {2, 1}, {c.mask, c.mask}, c.delta, greater, other,
+                                                              BorderKindReplicate, 0, buffer),
                       StatusOk);
             EXPECT_EQ(result[0], c.first) << c.mask << ", " << c.delta;
             EXPECT_EQ(result[1], c.second) << c.mask << ", " << c.delta;
@@ -140,7 +155,10 @@ TEST(ThresholdAdaptive, SomeDeltasDecideAlone)
 
 TEST(ThresholdAdaptive, SizesAreAsTheyHaveAlwaysBeen)
 {
-    struct { RoiSize roi; int mask, buffer; } cases[] = {{{100, 50}, 11, 9664}, {{10, 4}, 7, 928}, {{1, 1}, 1, 128}, {{1920, 1080}, 21, 328288}};
+    struct {
+        RoiSize roi;
+        int mask, buffer;
+    } cases[] = {{{100, 50}, 11, 9664}, {{10, 4}, 7, 928}, {{1, 1}, 1, 128}, {{1920, 1080}, 21, 328288}};
     for (const auto& c : cases) {
         int box = 0, context = 0, gauss = 0;
         EXPECT_EQ(qraiThresholdAdaptiveBoxGetBufferSize(c.roi, {c.mask, c.mask}, DataType8u, 1, &box), StatusOk);
@@ -155,9 +173,14 @@ TEST(ThresholdAdaptive, WrongArgumentsDecideTheStatusInOrder)
 {
     int size = 77, contextSize = 77;
     Context context(3, 0);
-    struct { RoiSize roi, mask; int dataType, channels; StatusCode status; } cases[] = {
-        {{0, 1}, {2, 2}, 5, 3, StatusBadSize}, {{1, 1}, {2, 2}, 5, 3, StatusMaskSizeBad}, {{1, 1}, {3, 5}, 5, 3, StatusMaskSizeBad},
-        {{1, 1}, {-1, -1}, 5, 3, StatusMaskSizeBad}, {{1, 1}, {3, 3}, 5, 3, StatusDataTypeBad}, {{1, 1}, {3, 3}, 1, 3, StatusChannelCountBad},
+    struct {
+        RoiSize roi, mask;
+        int dataType, channels;
+        StatusCode status;
+    } cases[] = {
+        {{0, 1}, {2, 2}, 5, 3, StatusBadSize},         {{1, 1}, {2, 2}, 5, 3, StatusMaskSizeBad},
+        {{1, 1}, {3, 5}, 5, 3, StatusMaskSizeBad},     {{1, 1}, {-1, -1}, 5, 3, StatusMaskSizeBad},
+        {{1, 1}, {3, 3}, 5, 3, StatusDataTypeBad},     {{1, 1}, {3, 3}, 1, 3, StatusChannelCountBad},
         {{1, 1}, {50001, 50001}, 1, 1, StatusBadSize}, {{INT32_MAX, INT32_MAX}, {INT32_MAX, INT32_MAX}, 1, 1, StatusBadSize},
     };
     for (const auto& [roi, mask, dataType, channels, status] : cases) {

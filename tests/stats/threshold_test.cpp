@@ -10,7 +10,9 @@ using namespace qrai::test;
 namespace {
 
 /// Thresholds and replacements for each channel. One-sided forms use the upper ones.
-template <class T> struct Levels { T lower[4], lowerValue[4], upper[4], upperValue[4]; };
+template <class T> struct Levels {
+    T lower[4], lowerValue[4], upper[4], upperValue[4];
+};
 
 /// A function with its in-place form, and what it makes of an element of a channel.
 template <class T> struct Form {
@@ -22,17 +24,30 @@ template <class T> struct Form {
 };
 
 #define FORM(operation, tag, layout, rule, ...) \
-    {#operation "_" #tag "_" #layout, layout, [](t_##tag x, int c, const Levels<t_##tag>& l) -> t_##tag { return rule; }, \
-     [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, const Levels<t_##tag>& l) { return qrai##operation##_##tag##_##layout##R(src, srcStep, dst, dstStep, roi, __VA_ARGS__); }, \
-     [](auto srcDst, int step, RoiSize roi, const Levels<t_##tag>& l) { return qrai##operation##_##tag##_##layout##IR(srcDst, step, roi, __VA_ARGS__); }},
+    {#operation "_" #tag "_" #layout, layout, [](t_##tag x, int c, const Levels<t_##tag>& l) -> t_##tag{return rule; \
+    } \
+    , \
+        [](auto src, int srcStep, auto dst, int dstStep, RoiSize roi, const Levels<t_##tag>& l) { \
+            return qrai##operation##_##tag##_##layout##R(src, srcStep, dst, dstStep, roi, __VA_ARGS__); \
+        }, \
+        [](auto srcDst, int step, RoiSize roi, const Levels<t_##tag>& l) { \
+            return qrai##operation##_##tag##_##layout##IR(srcDst, step, roi, __VA_ARGS__); \
+        } \
+    } \
+    ,
 #define FORMS(tag, layout) \
     FORM(Threshold, tag, layout, std::min(x, l.upper[c]), each<layout>(l.upper), CompareOpGreater) \
     FORM(Threshold, tag, layout, std::max(x, l.upper[c]), each<layout>(l.upper), CompareOpLess) \
     FORM(Threshold_GT, tag, layout, std::min(x, l.upper[c]), each<layout>(l.upper)) \
     FORM(Threshold_LT, tag, layout, std::max(x, l.upper[c]), each<layout>(l.upper)) \
-    FORM(Threshold_Val, tag, layout, x > l.upper[c] ? l.upperValue[c] : x, each<layout>(l.upper), each<layout>(l.upperValue), CompareOpGreater) \
-    FORM(Threshold_Val, tag, layout, x < l.upper[c] ? l.upperValue[c] : x, each<layout>(l.upper), each<layout>(l.upperValue), CompareOpLess) \
-    FORM(Threshold_LTValGTVal, tag, layout, x > l.upper[c] ? l.upperValue[c] : x < l.lower[c] ? l.lowerValue[c] : x, \
+    FORM(Threshold_Val, tag, layout, x > l.upper[c] ? l.upperValue[c] : x, each<layout>(l.upper), each<layout>(l.upperValue), \
+         CompareOpGreater) \
+    FORM(Threshold_Val, tag, layout, x < l.upper[c] ? l.upperValue[c] : x, each<layout>(l.upper), each<layout>(l.upperValue), \
+         CompareOpLess) \
+    FORM(Threshold_LTValGTVal, tag, layout, \
+         x > l.upper[c]   ? l.upperValue[c] \
+         : x < l.lower[c] ? l.lowerValue[c] \
+                          : x, \
          each<layout>(l.lower), each<layout>(l.lowerValue), each<layout>(l.upper), each<layout>(l.upperValue))
 #define FORMS_WITH_C4(tag, layout) \
     FORM(Threshold_GTVal, tag, layout, x > l.upper[c] ? l.upperValue[c] : x, each<layout>(l.upper), each<layout>(l.upperValue)) \
@@ -70,19 +85,34 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
 
 TEST(Threshold, EveryFormReplacesWhatItsNameSays)
 {
-    compareWithReference<uint8_t>({C1_C3_AC4(FORMS, 8u) C1_C3_C4_AC4(FORMS_WITH_C4, 8u)});
-    compareWithReference<uint16_t>({C1_C3_AC4(FORMS, 16u) C1_C3_C4_AC4(FORMS_WITH_C4, 16u)});
-    compareWithReference<int16_t>({C1_C3_AC4(FORMS, 16s) C1_C3_C4_AC4(FORMS_WITH_C4, 16s)});
-    compareWithReference<float>({C1_C3_AC4(FORMS, 32f) C1_C3_C4_AC4(FORMS_WITH_C4, 32f)});
+    compareWithReference<uint8_t>({
+        C1_C3_AC4(FORMS, 8u)
+        C1_C3_C4_AC4(FORMS_WITH_C4, 8u)
+    });
+    compareWithReference<uint16_t>({
+        C1_C3_AC4(FORMS, 16u)
+        C1_C3_C4_AC4(FORMS_WITH_C4, 16u)
+    });
+    compareWithReference<int16_t>({
+        C1_C3_AC4(FORMS, 16s)
+        C1_C3_C4_AC4(FORMS_WITH_C4, 16s)
+    });
+    compareWithReference<float>({
+        C1_C3_AC4(FORMS, 32f)
+        C1_C3_C4_AC4(FORMS_WITH_C4, 32f)
+    });
 }
 
 TEST(Threshold, SingleChannelFloatsAreOrderedByTheirBits)
 {
     const float nan = NAN, inf = INFINITY;
-    struct { float x, threshold; bool above, below; } cases[] = {
+    struct {
+        float x, threshold;
+        bool above, below;
+    } cases[] = {
         {-0.0f, 0.0f, false, true}, {0.0f, -0.0f, true, false}, {-0.0f, -0.0f, false, false}, {-1, -0.0f, false, true},
-        {-2, -1, false, true}, {-1, -2, true, false}, {nan, inf, true, false}, {-nan, -inf, false, true},
-        {5, nan, false, true}, {5, -nan, true, false}, {nan, nan, false, false},
+        {-2, -1, false, true},      {-1, -2, true, false},      {nan, inf, true, false},      {-nan, -inf, false, true},
+        {5, nan, false, true},      {5, -nan, true, false},     {nan, nan, false, false},
     };
     for (auto [x, threshold, above, below] : cases) {
         float result = 0;

@@ -119,7 +119,8 @@ template <class T> testing::AssertionResult identical(const TestImage<T>& got, c
         for (int i = 0; i < got.width * got.elements; ++i)
             if (std::memcmp(&got.row(y)[i], &expected.row(y)[i], sizeof(T))) {
                 auto failure = testing::AssertionFailure();
-                failure << "pixel " << i / got.elements << ", " << y << ", channel " << i % got.elements << " of " << got.width << " x " << got.height;
+                failure << "pixel " << i / got.elements << ", " << y << ", channel " << i % got.elements << " of " << got.width << " x "
+                        << got.height;
                 if constexpr (std::is_arithmetic_v<T>) failure << ": " << +got.row(y)[i] << " in place of " << +expected.row(y)[i];
                 return failure;
             }
