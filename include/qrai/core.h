@@ -4,6 +4,11 @@
 
 #include <qrai/types.h>
 
+/* The version of these headers. qraiGetLibVersion reports that of the library that is running. */
+#define QRAI_VERSION_MAJOR 0
+#define QRAI_VERSION_MINOR 1
+#define QRAI_VERSION_PATCH 0
+
 QRAI_BEGIN_DECLARATIONS
 
 /* What the library is. The record and its texts stay valid for the life of the process. */

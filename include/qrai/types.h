@@ -157,6 +157,22 @@ enum {
     RoundModeAway = 2  /* to the nearest integer, halves away from zero */
 };
 
+/* CompareOp: how an element a is compared with an element or a constant b. */
+enum {
+    CompareOpLess = 0,      /* a < b */
+    CompareOpLessEq = 1,    /* a <= b */
+    CompareOpEq = 2,        /* a == b */
+    CompareOpGreaterEq = 3, /* a >= b */
+    CompareOpGreater = 4    /* a > b */
+};
+
+/* AlgorithmHint: whether speed or accuracy matters more. Most functions that take one compute the same with every hint. */
+enum {
+    AlgorithmHintNone = 0,
+    AlgorithmHintFast = 1,
+    AlgorithmHintAccurate = 2
+};
+
 /* DataTypeCode: the pixel type, where a size or init function takes it as a number. */
 enum {
     DataType8u = 1,

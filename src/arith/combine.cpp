@@ -1,5 +1,7 @@
 /// Sums, differences and products: of two images, and of an image and constants.
-#include <qrai/arith.h>
+#include <qrai/arith/add.h>
+#include <qrai/arith/multiply.h>
+#include <qrai/arith/subtract.h>
 
 #include "core/complex.hpp"
 #include "core/entry.hpp"

@@ -2,7 +2,7 @@
 ///
 /// Types differ in what they take for a half, and so do images and constants: quotients next to a half may be rounded the
 /// other way. Stored results depend on it, so that each rule stays as it is. 8u images and Div_Round are exact.
-#include <qrai/arith.h>
+#include <qrai/arith/divide.h>
 
 #include "arith/unary.hpp"
 #include "arith/warning.hpp"

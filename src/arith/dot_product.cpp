@@ -1,5 +1,5 @@
 /// Dot products of two images, and weighted sums of rows.
-#include <qrai/arith.h>
+#include <qrai/arith/dot_product.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

@@ -3,7 +3,7 @@
 /// The float functions compute the elements of a row by short formulas, which become vector code, but for up to three that
 /// groups of four leave over: these go to the standard functions. The two may differ in the last bit, and stored results
 /// depend on which way an element went.
-#include <qrai/arith.h>
+#include <qrai/arith/exponential.h>
 
 #include "arith/exponential.hpp"
 #include "arith/unary.hpp"

@@ -1,5 +1,5 @@
 /// Absolute values, squares, square roots and complements.
-#include <qrai/arith.h>
+#include <qrai/arith/functions.h>
 
 #include "arith/unary.hpp"
 #include "arith/warning.hpp"

@@ -1,5 +1,5 @@
 /// Additive noise that a caller can repeat: the same seed, size and layout give the same noise.
-#include <qrai/arith.h>
+#include <qrai/arith/noise.h>
 
 #include "core/entry.hpp"
 #include "core/rounding.hpp"

@@ -7,7 +7,7 @@ using namespace qrai;
 
 QRAI_API(const LibraryVersion*) qraiGetLibVersion(void)
 {
-    // The build defines what describes it.
+    // The build defines all but the three numbers of the version.
     static constexpr LibraryVersion version = {
         QRAI_VERSION_MAJOR, QRAI_VERSION_MINOR, QRAI_VERSION_PATCH, QRAI_BUILD_NUMBER,
         QRAI_TARGET_CODE,   QRAI_NAME,          QRAI_VERSION_TEXT,  QRAI_BUILD_DATE,

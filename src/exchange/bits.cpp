@@ -1,5 +1,5 @@
 /// One-bit images, eight pixels to a byte, to and from other types.
-#include <qrai/exchange.h>
+#include <qrai/exchange/bits.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

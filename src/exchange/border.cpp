@@ -1,5 +1,5 @@
 /// Copies of images into larger ones, with a border around them.
-#include <qrai/exchange.h>
+#include <qrai/exchange/border.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Conversions between element types.
-#include <qrai/exchange.h>
+#include <qrai/exchange/convert.h>
 
 #include "core/entry.hpp"
 #include "exchange/convert.hpp"

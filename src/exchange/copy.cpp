@@ -1,5 +1,5 @@
 /// Copies within and between all layouts.
-#include <qrai/exchange.h>
+#include <qrai/exchange/copy.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Images mirrored about their axes and diagonals.
-#include <qrai/exchange.h>
+#include <qrai/exchange/mirror.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Conversions that map the whole range of one type to the whole range of another.
-#include <qrai/exchange.h>
+#include <qrai/exchange/scale.h>
 
 #include "core/entry.hpp"
 #include "core/rounding.hpp"

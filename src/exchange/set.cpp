@@ -1,5 +1,5 @@
 /// Fills of images, masked pixels and single channels.
-#include <qrai/exchange.h>
+#include <qrai/exchange/set.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Reordering, adding and removing of channels.
-#include <qrai/exchange.h>
+#include <qrai/exchange/swap_channels.h>
 
 #include "core/entry.hpp"
 #include "core/vector.hpp"

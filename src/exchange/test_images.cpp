@@ -1,5 +1,5 @@
 /// Synthetic images, computed from nothing but the places of their pixels.
-#include <qrai/exchange.h>
+#include <qrai/exchange/test_images.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Exchange of rows and columns.
-#include <qrai/exchange.h>
+#include <qrai/exchange/transpose.h>
 
 #include "core/entry.hpp"
 #include "core/vector.hpp"

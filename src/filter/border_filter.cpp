@@ -1,5 +1,5 @@
 /// Convolutions that make the surroundings of their region themselves, with a kernel that a context keeps.
-#include <qrai/filter.h>
+#include <qrai/filter/border_filter.h>
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"

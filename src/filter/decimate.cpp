@@ -1,5 +1,5 @@
 /// Reductions of an image to a fixed fraction of its height or width, filtered on the way.
-#include <qrai/filter.h>
+#include <qrai/filter/decimate.h>
 
 #include "core/entry.hpp"
 #include "core/rounding.hpp"

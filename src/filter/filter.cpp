@@ -1,5 +1,6 @@
 /// Convolutions of a region whose neighbourhood lies in memory: with kernels of two dimensions, a row, or a column.
-#include <qrai/filter.h>
+#include <qrai/filter/convolve.h>
+#include <qrai/filter/row_column.h>
 
 #include "core/entry.hpp"
 #include "filter/convolve.hpp"

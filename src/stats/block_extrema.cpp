@@ -1,5 +1,5 @@
 /// The extremes of the blocks that an image is divided into.
-#include <qrai/stats.h>
+#include <qrai/stats/extrema.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

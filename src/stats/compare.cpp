@@ -1,5 +1,5 @@
 /// Comparisons of an image with another one or with constants, which write a mask of one byte for each pixel.
-#include <qrai/stats.h>
+#include <qrai/stats/compare.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// How many elements lie in a range.
-#include <qrai/stats.h>
+#include <qrai/stats/count.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

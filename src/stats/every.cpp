@@ -1,5 +1,5 @@
 /// Element-wise extremes of two images.
-#include <qrai/stats.h>
+#include <qrai/stats/every.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

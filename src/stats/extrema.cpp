@@ -1,5 +1,5 @@
 /// The smallest and the largest elements of an image, and where they are.
-#include <qrai/stats.h>
+#include <qrai/stats/extrema.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

@@ -1,5 +1,5 @@
 /// Histograms: how many elements of each channel lie between the levels of a list.
-#include <qrai/stats.h>
+#include <qrai/stats/histogram.h>
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"

@@ -1,5 +1,5 @@
 /// Look-up by levels: an element between two levels becomes a value that is constant, or on a line or a cubic through points.
-#include <qrai/stats.h>
+#include <qrai/stats/lut.h>
 
 #include "core/entry.hpp"
 #include "core/lookup.hpp"

@@ -1,5 +1,5 @@
 /// The median of three planes.
-#include <qrai/stats.h>
+#include <qrai/stats/every.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

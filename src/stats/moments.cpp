@@ -1,5 +1,5 @@
 /// Spatial moments of an image, kept in a context, and what follows from them.
-#include <qrai/stats.h>
+#include <qrai/stats/moments.h>
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"

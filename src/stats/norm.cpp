@@ -1,5 +1,5 @@
 /// Norms: of an image, of the difference of two images, and of the difference relative to the second image.
-#include <qrai/stats.h>
+#include <qrai/stats/norm.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

@@ -1,5 +1,5 @@
 /// The threshold that parts an image best into dark and bright, by Otsu's criterion.
-#include <qrai/stats.h>
+#include <qrai/stats/threshold.h>
 
 #include "core/entry.hpp"
 #include "stats/values.hpp"

@@ -1,5 +1,5 @@
 /// Palettes: the low bits of an element are the index of what replaces it.
-#include <qrai/stats.h>
+#include <qrai/stats/palette.h>
 
 #include "core/entry.hpp"
 #include "core/lookup.hpp"

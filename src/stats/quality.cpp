@@ -1,5 +1,5 @@
 /// How much two images resemble each other.
-#include <qrai/stats.h>
+#include <qrai/stats/quality.h>
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"

@@ -1,5 +1,5 @@
 /// Sums and means of the elements of an image.
-#include <qrai/stats.h>
+#include <qrai/stats/sum.h>
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"

@@ -1,5 +1,5 @@
 /// Thresholds: elements beyond a level are replaced, channel by channel.
-#include <qrai/stats.h>
+#include <qrai/stats/threshold.h>
 
 #include "core/entry.hpp"
 #include "core/order.hpp"

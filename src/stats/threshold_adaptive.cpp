@@ -1,5 +1,5 @@
 /// Thresholds that follow the local mean: each pixel is compared with an average of the window around it.
-#include <qrai/stats.h>
+#include <qrai/stats/threshold_adaptive.h>
 
 #include "core/border.hpp"
 #include "core/entry.hpp"

@@ -1,0 +1,125 @@
+/* Sums of two images, and of an image and a constant.
+
+   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor (1 halves it, -1 doubles
+   it), round it, unless they say otherwise, to the nearest integer, halves to the even one, and saturate it to the range of
+   the type.
+
+   A constant is one value for C1 images; for others it is an array with one for each channel: three for C3 and AC4, four for
+   C4. */
+#ifndef QRAI_ARITH_ADD_H
+#define QRAI_ARITH_ADD_H
+
+#include <qrai/types.h>
+
+QRAI_BEGIN_DECLARATIONS
+
+/* Adds two images: dst = src1 + src2, scaled by scaleFactor; in place srcDst = srcDst + src.
+   The average of two images is their sum with a scale factor of 1. */
+QRAI_API(StatusCode) qraiAdd_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_C3IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_C4RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_C4IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_AC4RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_8u_AC4IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C1RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C1IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C3RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C3IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C4RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_C4IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_AC4RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16s_AC4IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C1RSfs(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C1IRSfs(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C3RSfs(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C3IRSfs(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C4RSfs(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_C4IRSfs(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_AC4RSfs(const uint16_t* pSrc1, int src1Step, const uint16_t* pSrc2, int src2Step, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16u_AC4IRSfs(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_C1RSfs(const Complex16s* pSrc1, int src1Step, const Complex16s* pSrc2, int src2Step, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_C1IRSfs(const Complex16s* pSrc, int srcStep, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_C3RSfs(const Complex16s* pSrc1, int src1Step, const Complex16s* pSrc2, int src2Step, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_C3IRSfs(const Complex16s* pSrc, int srcStep, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_AC4RSfs(const Complex16s* pSrc1, int src1Step, const Complex16s* pSrc2, int src2Step, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_16sc_AC4IRSfs(const Complex16s* pSrc, int srcStep, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_C1RSfs(const Complex32s* pSrc1, int src1Step, const Complex32s* pSrc2, int src2Step, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_C1IRSfs(const Complex32s* pSrc, int srcStep, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_C3RSfs(const Complex32s* pSrc1, int src1Step, const Complex32s* pSrc2, int src2Step, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_C3IRSfs(const Complex32s* pSrc, int srcStep, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_AC4RSfs(const Complex32s* pSrc1, int src1Step, const Complex32s* pSrc2, int src2Step, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32sc_AC4IRSfs(const Complex32s* pSrc, int srcStep, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAdd_32fc_C1R(const Complex32f* pSrc1, int src1Step, const Complex32f* pSrc2, int src2Step, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32fc_C1IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32fc_C3R(const Complex32f* pSrc1, int src1Step, const Complex32f* pSrc2, int src2Step, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32fc_C3IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32fc_AC4R(const Complex32f* pSrc1, int src1Step, const Complex32f* pSrc2, int src2Step, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32fc_AC4IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_C4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAdd_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+
+/* Adds a constant to an image: dst = src + value, scaled by scaleFactor. The constant is one value for C1 images; for others
+   it is an array with one value for each channel: three for C3 and AC4, four for C4.
+   32sc images of several channels round halves away from zero, not to the even neighbour. */
+QRAI_API(StatusCode) qraiAddC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_C3IRSfs(const uint8_t* pValue, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_C4RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_C4IRSfs(const uint8_t* pValue, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_AC4RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_8u_AC4IRSfs(const uint8_t* pValue, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C1RSfs(const int16_t* pSrc, int srcStep, int16_t value, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C1IRSfs(int16_t value, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C3RSfs(const int16_t* pSrc, int srcStep, const int16_t* pValue, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C3IRSfs(const int16_t* pValue, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C4RSfs(const int16_t* pSrc, int srcStep, const int16_t* pValue, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_C4IRSfs(const int16_t* pValue, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_AC4RSfs(const int16_t* pSrc, int srcStep, const int16_t* pValue, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16s_AC4IRSfs(const int16_t* pValue, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C1RSfs(const uint16_t* pSrc, int srcStep, uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C1IRSfs(uint16_t value, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C3RSfs(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C3IRSfs(const uint16_t* pValue, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C4RSfs(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_C4IRSfs(const uint16_t* pValue, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_AC4RSfs(const uint16_t* pSrc, int srcStep, const uint16_t* pValue, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16u_AC4IRSfs(const uint16_t* pValue, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32f_C1R(const float* pSrc, int srcStep, float value, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_C1IR(float value, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_C3R(const float* pSrc, int srcStep, const float* pValue, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_C3IR(const float* pValue, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_C4IR(const float* pValue, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, float* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32f_AC4IR(const float* pValue, float* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_C1R(const Complex32f* pSrc, int srcStep, Complex32f value, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_C1IR(Complex32f value, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_C3R(const Complex32f* pSrc, int srcStep, const Complex32f* pValue, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_C3IR(const Complex32f* pValue, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_AC4R(const Complex32f* pSrc, int srcStep, const Complex32f* pValue, Complex32f* pDst, int dstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_32fc_AC4IR(const Complex32f* pValue, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
+QRAI_API(StatusCode) qraiAddC_16sc_C1RSfs(const Complex16s* pSrc, int srcStep, Complex16s value, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16sc_C1IRSfs(Complex16s value, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16sc_C3RSfs(const Complex16s* pSrc, int srcStep, const Complex16s* pValue, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16sc_C3IRSfs(const Complex16s* pValue, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16sc_AC4RSfs(const Complex16s* pSrc, int srcStep, const Complex16s* pValue, Complex16s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_16sc_AC4IRSfs(const Complex16s* pValue, Complex16s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_C1RSfs(const Complex32s* pSrc, int srcStep, Complex32s value, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_C1IRSfs(Complex32s value, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_C3RSfs(const Complex32s* pSrc, int srcStep, const Complex32s* pValue, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_C3IRSfs(const Complex32s* pValue, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_AC4RSfs(const Complex32s* pSrc, int srcStep, const Complex32s* pValue, Complex32s* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
+QRAI_API(StatusCode) qraiAddC_32sc_AC4IRSfs(const Complex32s* pValue, Complex32s* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
+
+QRAI_END_DECLARATIONS
+
+#endif

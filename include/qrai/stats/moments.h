@@ -1,0 +1,86 @@
+/* Spatial and central moments, and their invariants. */
+#ifndef QRAI_STATS_MOMENTS_H
+#define QRAI_STATS_MOMENTS_H
+
+#include <qrai/types.h>
+
+QRAI_BEGIN_DECLARATIONS
+
+/* Memory that the caller allocates by the size that the library reports, and that only the library reads. */
+typedef struct MomentContext MomentContext;
+
+/* The moment of order (i, j) of a channel is the sum of x^i * y^j * p over all its elements p, where x and y are the
+   column and row counted from the region's first pixel; i + j is at most 3. A moment function computes all moments of
+   an image into a context; the queries below read it as often as needed. A context serves any number of images, one
+   after another.
+
+   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in
+   which moments beyond 64 bits wrap around. Neither kind's functions accept the other's contexts. */
+
+/* Reports how many bytes a context needs. Its memory may start at any address, and a context may be copied or moved. */
+QRAI_API(StatusCode) qraiMomentGetStateSize_64f(int algorithmHint, int* pSize);
+QRAI_API(StatusCode) qraiMomentGetStateSize_64s(int algorithmHint, int* pSize);
+
+/* Prepares memory of that size for use as a context. */
+QRAI_API(StatusCode) qraiMomentInit_64f(MomentContext* pContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInit_64s(MomentContext* pContext, int algorithmHint);
+
+/* Allocates a context and prepares it. Release it with qraiMomentFree. */
+QRAI_API(StatusCode) qraiMomentInitAlloc_64f(MomentContext** ppContext, int algorithmHint);
+QRAI_API(StatusCode) qraiMomentInitAlloc_64s(MomentContext** ppContext, int algorithmHint);
+
+/* Releases a context that qraiMomentInitAlloc returned. */
+QRAI_API(StatusCode) qraiMomentFree_64f(MomentContext* pContext);
+QRAI_API(StatusCode) qraiMomentFree_64s(MomentContext* pContext);
+
+/* Computes the moments of an image, in place of what the context held. */
+QRAI_API(StatusCode) qraiMoments64f_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C1R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_C3R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64f_32f_AC4R(const float* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_C3R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+QRAI_API(StatusCode) qraiMoments64s_16u_AC4R(const uint16_t* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext);
+
+/* Reports the moment of order (xOrder, yOrder) of a channel; the first channel is 0. The centroid lies at the moments
+   (1, 0) and (0, 1), each divided by the moment (0, 0). The offset is added to all coordinates: when the region is part
+   of a larger image, give its position there to get moments about that image's origin.
+
+   In this and the following queries, results of the 64s functions are multiplied by 2^-scaleFactor, then truncated
+   toward zero; what doesn't fit becomes the lowest integer. They are computed in double precision, so that only their
+   first 53 bits are exact. */
+QRAI_API(StatusCode) qraiGetSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2. The 64s function divides
+   the truncated moment. When the moment of order (0, 0) is 0 the status is StatusMomentTooSmall, and the 64f function
+   leaves the undivided moment in the result. */
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedSpatialMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, ImagePoint offset, int64_t* pMoment, int scaleFactor);
+
+/* Reports a moment about the centroid, which doesn't change when the image's content moves. The moment of order (0, 0)
+   may not be 0. */
+QRAI_API(StatusCode) qraiGetCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* The same, divided by the moment of order (0, 0) to the power of 1 + (xOrder + yOrder) / 2: it doesn't change with the
+   size of the image's content either. */
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64f(const MomentContext* pContext, int xOrder, int yOrder, int channel, double* pMoment);
+QRAI_API(StatusCode) qraiGetNormalizedCentralMoment_64s(const MomentContext* pContext, int xOrder, int yOrder, int channel, int64_t* pMoment, int scaleFactor);
+
+/* Reports the seven moment invariants of Hu, which don't change when the image's content is moved, scaled or rotated.
+   Most are far below 1, so that the 64s function needs a negative scaleFactor. */
+QRAI_API(StatusCode) qraiGetHuMoments_64f(const MomentContext* pContext, int channel, double* pHuMoments);
+QRAI_API(StatusCode) qraiGetHuMoments_64s(const MomentContext* pContext, int channel, int64_t* pHuMoments, int scaleFactor);
+
+QRAI_END_DECLARATIONS
+
+#endif

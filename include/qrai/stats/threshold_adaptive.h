@@ -1,0 +1,37 @@
+/* Thresholds that follow the local mean. */
+#ifndef QRAI_STATS_THRESHOLD_ADAPTIVE_H
+#define QRAI_STATS_THRESHOLD_ADAPTIVE_H
+
+#include <qrai/types.h>
+
+QRAI_BEGIN_DECLARATIONS
+
+/* Memory that the caller allocates by the size that the library reports, and that only the library reads. */
+typedef struct AdaptiveGaussContext AdaptiveGaussContext;
+
+/* Adaptive thresholds compare each pixel with the mean of its surroundings, which tells writing from paper however
+   unevenly it is lit: a pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The
+   surroundings are a square window of odd size around the pixel.
+   Outside the region the window sees what borderKind says: BorderKindConst (borderValue) or BorderKindReplicate, plus a
+   BorderSide flag for each side whose neighbouring pixels lie in memory, or BorderKindInMemory where all four do.
+   The functions work in a buffer of the caller's, whose size the functions below report for the region and the mask;
+   the data type is DataType8u and the channel count 1. The buffer holds nothing between calls. */
+
+/* The plain mean of the window. It takes the same time for all mask sizes. */
+QRAI_API(StatusCode) qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, uint8_t* pBuffer);
+
+/* A mean in which near pixels count more, by a Gaussian curve of the given sigma; 0 or less chooses one that suits the
+   size of the mask. The context holds the mask's weights: the caller allocates it by the size that GetBufferSize
+   reports, and Init fills it. Any number of calls may use it at the same time, each with a buffer of its own.
+   In an area of one grey level pixels and mean differ by no more than a rounding: with a delta of 0 it may become either
+   value. */
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pContextSize, int* pBufferSize);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma, AdaptiveGaussContext* pContext);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiThresholdAdaptiveGauss_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, float delta, uint8_t greaterValue, uint8_t otherValue, int borderKind, uint8_t borderValue, const AdaptiveGaussContext* pContext, uint8_t* pBuffer);
+
+QRAI_END_DECLARATIONS
+
+#endif
