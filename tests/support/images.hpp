@@ -3,69 +3,19 @@
 #pragma once
 
 #include "core/entry.hpp"
+#include "support/memory.hpp"
+#include "support/random.hpp"
 
 #include <gtest/gtest.h>
-#include <sys/mman.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
 #include <limits>
-#include <random>
 #include <type_traits>
 #include <vector>
 
 namespace qrai::test {
-
-/// Every run of a test sees the same numbers.
-class Random {
-public:
-    explicit Random(unsigned seed = 1) : engine(seed) {}
-
-    int between(int low, int high) { return std::uniform_int_distribution<int>(low, high)(engine); }
-
-    /// A value of the whole range; the ends of the range and values about 0 come more often than by chance.
-    template <class T> T value()
-    {
-        const int kind = between(0, 9);
-        if constexpr (std::is_floating_point_v<T>) {
-            if (kind == 0) return T(between(-2, 2));
-            return T(std::uniform_real_distribution<double>(-300, 300)(engine));
-        } else {
-            if (kind == 0) return std::numeric_limits<T>::min();
-            if (kind == 1) return std::numeric_limits<T>::max();
-            if (kind == 2) return T(between(-2, 2));
-            return T(engine());
-        }
-    }
-
-private:
-    std::mt19937_64 engine;
-};
-
-/// Memory that ends at an unreadable page.
-class GuardedMemory {
-public:
-    explicit GuardedMemory(std::size_t bytes) : size(bytes)
-    {
-        const std::size_t page = sysconf(_SC_PAGESIZE);
-        mapped = (bytes + page - 1) / page * page + page;
-        start = static_cast<char*>(mmap(nullptr, mapped, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0));
-        mprotect(start + mapped - page, page, PROT_NONE);
-        data = start + mapped - page - bytes;
-    }
-    GuardedMemory(const GuardedMemory& other) : GuardedMemory(other.size) { std::memcpy(data, other.data, size); }
-    GuardedMemory& operator=(const GuardedMemory&) = delete;
-    ~GuardedMemory() { munmap(start, mapped); }
-
-    char* data;
-    std::size_t size;
-
-private:
-    char* start;
-    std::size_t mapped;
-};
 
 /// An image of width x height pixels of some elements each, with gap more bytes between the rows.
 template <class T> class TestImage {

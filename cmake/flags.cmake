@@ -1,0 +1,39 @@
+# The compiler's options for code that has to give the same bits everywhere. They are options of targets, which come last
+# on the command line and so hold over whatever a parent project or the environment asks for.
+
+# Every operation rounds once, to its own type.
+function(qrai_compute_exactly target)
+  # No vector code is made from straight-line code: there GCC 12 drops the rounding of two neighbouring doubles to floats.
+  target_compile_options(${target} PRIVATE -fno-fast-math -ffp-contract=off -fno-tree-slp-vectorize)
+  if(QRAI_PROCESSOR STREQUAL x86)
+    # The x87 unit would keep more digits than the types have.
+    target_compile_options(${target} PRIVATE -msse2 -mfpmath=sse)
+  endif()
+  # Linked with fast mathematics, which -Ofast includes, a library makes every process that loads it flush tiny numbers to 0.
+  target_link_options(${target} PRIVATE -fno-fast-math -fno-unsafe-math-optimizations -O3)
+endfunction()
+
+# Compiles a target as the library's own code, for one processor level.
+function(qrai_compile_for target level)
+  qrai_compute_exactly(${target})
+  target_compile_definitions(${target} PRIVATE QRAI_BUILDING)
+
+  # Without the two flags on errno and traps, square roots and roundings don't become vector code. Pixels are also moved as
+  # words of their size, hence no strict aliasing. Clang doesn't know gnu::noclone.
+  target_compile_options(${target} PRIVATE -fno-math-errno -fno-trapping-math -fno-strict-aliasing -Wno-unknown-attributes)
+  if(QRAI_SANITIZE)
+    target_compile_options(${target} PRIVATE -O1 -UNDEBUG)
+  else()
+    # Below -O3 GCC leaves most loops scalar.
+    target_compile_options(${target} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O3>)
+    target_compile_definitions(${target} PRIVATE NDEBUG)
+  endif()
+
+  if(NOT level STREQUAL generic)
+    target_compile_options(${target} PRIVATE -march=${level})
+    # GCC copies and clears what it knows to be short with string instructions, which take longer to start than a call. And
+    # where a short loop happens to begin may cost it a third of its speed.
+    target_compile_options(${target} PRIVATE
+      $<$<CXX_COMPILER_ID:GNU>:-mmemcpy-strategy=libcall:-1:align -mmemset-strategy=libcall:-1:align -falign-loops=32>)
+  endif()
+endfunction()
