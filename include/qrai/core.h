@@ -25,8 +25,8 @@ QRAI_API(const LibraryVersion*) qraiGetLibVersion(void);
 
 /* Allocates an image of width x height pixels and reports its step, the distance in bytes between the starts of two rows.
    Every row starts at a multiple of 64 bytes: row y at (char*)image + (size_t)y * step. The pixels hold arbitrary values.
-   Returns null when a size is below 1 (the step is then 0) or when there isn't enough memory. Release the image with
-   qraiFree. */
+   Returns null when a size is below 1 or the step wouldn't fit an int (the step is then 0), when pStepBytes is null, or when
+   there isn't enough memory. Release the image with qraiFree. */
 QRAI_API(uint8_t*) qraiMalloc_8u_C1(int width, int height, int* pStepBytes);
 QRAI_API(uint8_t*) qraiMalloc_8u_C2(int width, int height, int* pStepBytes);
 QRAI_API(uint8_t*) qraiMalloc_8u_C3(int width, int height, int* pStepBytes);

@@ -1,4 +1,5 @@
-/* qrai: two-dimensional image processing. This header brings everything; the ones below can be included by themselves.
+/* qrai: two-dimensional image processing. This header brings everything. The header of each family, such as
+   <qrai/stats.h>, lists those of its subjects, such as <qrai/stats/histogram.h>; each can be included by itself.
 
    How to read a function's name, for example qraiAdd_8u_C3IRSfs:
 
@@ -18,11 +19,18 @@
    Planes, and lists for each channel, are arrays of pointers. Where a function only reads what they point to, C wants a
    cast for an array of pointers without const: (const uint8_t* const*)planes.
 
-   The same call gives the same bits on every processor. Only the last bit of logarithms, exponentials and powers may differ,
-   and with it what rests on them: Gaussian noise, the weights of Gaussian thresholds, and normalised moments.
+   A step that is a positive multiple of the element size, and has room for all that a call reads or writes of a row, suits
+   every function. Some functions refuse other steps, such as the negative one of an image that lies upside down.
 
-   Any number of threads may call functions at once. Only the pixels that a call writes are its own for that time; with AC4
-   images, one-bit images and masks that includes what the call leaves as it was, since it may be written back unchanged. */
+   The same call gives the same bits on every processor, as long as the calling thread computes as every program does when
+   it starts: it rounds to nearest, and doesn't flush subnormal numbers to zero. The library neither sets nor checks these
+   modes; linking a program with -ffast-math may change the second. Two things may differ all the same: the sign and the
+   payload of a NaN; and the last bit of logarithms, exponentials and powers, with what rests on them: Gaussian noise, the
+   weights of Gaussian thresholds, and normalised moments.
+
+   Any number of threads may call functions at once; each needs 64 KiB of stack for that. Only the pixels that a call
+   writes are its own for that time; with AC4 images, one-bit images and masks that includes what the call leaves as it
+   was, since it may be written back unchanged. */
 #ifndef QRAI_H
 #define QRAI_H
 

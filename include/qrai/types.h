@@ -45,8 +45,13 @@ typedef struct Complex32f { float re, im; } Complex32f;
 typedef struct Complex64f { double re, im; } Complex64f;
 
 /* ---------------------------------------------------------------------------------------------------------------------
-   Status codes: what nearly every function returns. 0 is success. A negative value is an error: the call has written
-   nothing. A positive value is a warning: the call has done its work, and something about it is worth knowing.
+   Status codes: what nearly every function returns. 0 is success. A positive value is a warning: the call has done its
+   work, and something about it is worth knowing. A negative value is an error: the call hasn't done its work. Most
+   functions have then written nothing, but some store a size of 0, clear their counts or the like: don't rely on what
+   the outputs hold after an error, unless the function says what it is.
+
+   Any function may return StatusNullPointer, StatusBadSize (for a size below 1, or too large for it) and StatusBadStep.
+   Its comment names the other statuses that it can return.
    ------------------------------------------------------------------------------------------------------------------ */
 typedef int StatusCode;
 

@@ -130,19 +130,19 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
 }  // namespace
 }  // namespace qrai
 
-QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int32_t channelCount,
-                                   int32_t* pContextSize, int32_t* pBufferSize)
+QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int channelCount,
+                                   int* pContextSize, int* pBufferSize)
 {
     return sizes({kernelSize, dataType, channelCount}, dstRoiSize, kernelType, pContextSize, pBufferSize);
 }
 
-QRAI_ENTRY qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int32_t divisor, int dataType, int32_t channelCount,
-                                    int roundMode, FilterBorderContext* pContext)
+QRAI_ENTRY qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int divisor, int dataType, int channelCount, int roundMode,
+                                    FilterBorderContext* pContext)
 {
     return init(pKernel, divisor, {kernelSize, dataType, channelCount}, roundMode, pContext);
 }
 
-QRAI_ENTRY qraiFilterBorderInit_32f(const float* pKernel, RoiSize kernelSize, int dataType, int32_t channelCount, int roundMode,
+QRAI_ENTRY qraiFilterBorderInit_32f(const float* pKernel, RoiSize kernelSize, int dataType, int channelCount, int roundMode,
                                     FilterBorderContext* pContext)
 {
     return init(pKernel, {kernelSize, dataType, channelCount}, roundMode, pContext);

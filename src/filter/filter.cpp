@@ -84,23 +84,23 @@ using namespace qrai;
 #define IMAGES(from, to) const t_##from *pSrc, int srcStep, t_##to *pDst, int dstStep, RoiSize roiSize
 #define GIVEN {pSrc, srcStep}, {pDst, dstStep}, roiSize
 #define KERNEL(tap) const tap *pKernel, RoiSize kernelSize, ImagePoint anchor
-#define LINE(tap) const tap *pKernel, int32_t kernelLength, int32_t anchor
+#define LINE(tap) const tap *pKernel, int kernelLength, int anchor
 
 // Kernels of the images' own kind
 #define FILTER_8U(tag, layout) \
-    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
+    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int divisor) \
     { \
         return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::reciprocal(divisor), \
                                         zeroDivisor(divisor)); \
     }
 #define FILTER_16S(tag, layout) \
-    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
+    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int divisor) \
     { \
         return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, RoundModeEven), \
                                         zeroDivisor(divisor)); \
     }
 #define FILTER_DIVIDED(tag, layout) \
-    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int32_t divisor) \
+    QRAI_ENTRY qraiFilter_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(int32_t), int divisor) \
     { \
         return filterDivided<t_##tag>(layout, GIVEN, pKernel, kernelSize, anchor, divisor); \
     }
@@ -141,7 +141,7 @@ C1_C3_C4(FLOAT_KERNEL_TO, 32s, 32s, 32s, Rounding::exact(RoundModeEven))
 
 // A choice of rounding
 #define ROUND_QUOTIENT(kernel, tap, tag, layout) \
-    QRAI_ENTRY qraiFilter_Round##kernel##_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(tap), int32_t divisor, int roundMode, uint8_t*) \
+    QRAI_ENTRY qraiFilter_Round##kernel##_##tag##_##layout##R(IMAGES(tag, tag), KERNEL(tap), int divisor, int roundMode, uint8_t*) \
     { \
         return filter<t_##tag, t_##tag>(layout, GIVEN, {pKernel, kernelSize}, anchor, Rounding::quotient(divisor, roundMode), \
                                         zeroDivisor(divisor), badRoundMode(roundMode)); \
@@ -153,7 +153,7 @@ C1_C3_C4(FLOAT_KERNEL_TO, 32s, 32s, 32s, Rounding::exact(RoundModeEven))
                                         badRoundMode(roundMode)); \
     }
 #define BUFFER_SIZE(name, layout) \
-    QRAI_ENTRY qraiFilter##name##_##layout##R(int32_t firstSize, int32_t secondSize, int32_t thirdSize, int32_t* pBufferSize) \
+    QRAI_ENTRY qraiFilter##name##_##layout##R(int firstSize, int secondSize, int thirdSize, int* pBufferSize) \
     { \
         return bufferSize(firstSize, secondSize, thirdSize, pBufferSize); \
     }
@@ -174,13 +174,13 @@ BUFFER_SIZE(GetBufSize_64f, C1)
 
 // Rows and columns
 #define LINE_8U(line, tag, layout) \
-    QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int32_t divisor) \
+    QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int divisor) \
     { \
         return filterAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, Rounding::reciprocal(divisor), \
                                           zeroDivisor(divisor)); \
     }
 #define LINE_DIVIDED(line, tag, layout) \
-    QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int32_t divisor) \
+    QRAI_ENTRY qraiFilter##line##_##tag##_##layout##R(IMAGES(tag, tag), LINE(int32_t), int divisor) \
     { \
         return filterDividedAlong<line, t_##tag>(layout, GIVEN, pKernel, kernelLength, anchor, divisor); \
     }

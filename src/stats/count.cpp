@@ -7,7 +7,7 @@
 namespace qrai {
 namespace {
 
-template <class T> StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int32_t* count, const T* lower, const T* upper)
+template <class T> StatusCode countInRange(Layout layout, Image<const T> src, RoiSize roi, int* count, const T* lower, const T* upper)
 {
     if (StatusCode bad = firstOf(nullPointer(src, count, lower, upper), badStep(src), badSize(roi))) return bad;
     for (int c = 0; c < layout.processed; ++c)
@@ -18,7 +18,7 @@ template <class T> StatusCode countInRange(Layout layout, Image<const T> src, Ro
         return (low[lane] <= x) & (x <= high[lane]);
     };
     const ByChannel<double> counts = sums(layout, roi, inside, wholeElements(src));
-    for (int c = 0; c < layout.processed; ++c) count[c] = static_cast<int32_t>(std::min<double>(counts[c], INT32_MAX));
+    for (int c = 0; c < layout.processed; ++c) count[c] = static_cast<int>(std::min<double>(counts[c], qrai::highest<int>));
     return StatusOk;
 }
 
@@ -28,7 +28,7 @@ template <class T> StatusCode countInRange(Layout layout, Image<const T> src, Ro
 using namespace qrai;
 
 #define COUNT(tag, layout) \
-    QRAI_ENTRY qraiCountInRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, int32_t* pCount, \
+    QRAI_ENTRY qraiCountInRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, int* pCount, \
                                                     PerChannel<layout, t_##tag> lower, PerChannel<layout, t_##tag> upper) \
     { \
         return countInRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, pCount, constants(lower), constants(upper)); \

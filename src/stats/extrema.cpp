@@ -76,7 +76,7 @@ template <class Better, class T> StatusCode extreme(Layout layout, Image<const T
     return StatusOk;
 }
 
-template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int32_t* x, int32_t* y)
+template <class Better, class T> StatusCode extreme(Layout layout, Image<const T> src, RoiSize roi, T* value, int* x, int* y)
 {
     if (StatusCode bad = firstOf(nullPointer(src, value, x, y), badSize(roi))) return bad;
     Extreme<Better, T> found(layout, roi, src);
@@ -125,11 +125,11 @@ using namespace qrai;
     { \
         return both<t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pMax); \
     } \
-    QRAI_ENTRY qraiMinIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, int32_t* pX, int32_t* pY) \
+    QRAI_ENTRY qraiMinIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMin, int* pX, int* pY) \
     { \
         return extreme<Smaller, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMin, pX, pY); \
     } \
-    QRAI_ENTRY qraiMaxIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax, int32_t* pX, int32_t* pY) \
+    QRAI_ENTRY qraiMaxIndx_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, t_##tag* pMax, int* pX, int* pY) \
     { \
         return extreme<Larger, t_##tag>(layout, {pSrc, srcStep}, roiSize, pMax, pX, pY); \
     }

@@ -226,26 +226,25 @@ StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int3
 using namespace qrai;
 
 #define RANGE(tag, layout) \
-    QRAI_ENTRY qraiHistogramRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, \
-                                                      PerChannel<layout, int32_t*> pHist, PerChannel<layout, LevelList<t_##tag>> pLevels, \
-                                                      PerChannel<layout, int> levelCount) \
+    QRAI_ENTRY qraiHistogramRange_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int*> pHist, \
+                                                      PerChannel<layout, LevelList<t_##tag>> pLevels, PerChannel<layout, int> levelCount) \
     { \
         return countRange<t_##tag>(layout, {pSrc, srcStep}, roiSize, \
-                                   {constants<int32_t*>(pHist), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); \
+                                   {constants<int*>(pHist), constants<LevelList<t_##tag>>(pLevels), constants(levelCount)}); \
     }
 #define EVEN(tag, layout) \
-    QRAI_ENTRY qraiHistogramEven_##tag##_##layout##R( \
-        const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, PerChannel<layout, int32_t*> pLevels, \
-        PerChannel<layout, int> levelCount, PerChannel<layout, int32_t> lowerLevel, PerChannel<layout, int32_t> upperLevel) \
+    QRAI_ENTRY qraiHistogramEven_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int*> pHist, \
+                                                     PerChannel<layout, int32_t*> pLevels, PerChannel<layout, int> levelCount, \
+                                                     PerChannel<layout, int32_t> lowerLevel, PerChannel<layout, int32_t> upperLevel) \
     { \
-        return countEven<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), constants<int32_t*>(pLevels), \
+        return countEven<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int*>(pHist), constants<int32_t*>(pLevels), \
                                   constants(levelCount), constants(lowerLevel), constants(upperLevel)); \
     }
 #define WITH_CONTEXT(tag, layout) \
-    QRAI_ENTRY qraiHistogram_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int32_t*> pHist, \
+    QRAI_ENTRY qraiHistogram_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, PerChannel<layout, int*> pHist, \
                                                  const HistogramContext* pContext, uint8_t* pBuffer) \
     { \
-        return countWithContext<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int32_t*>(pHist), pContext, pBuffer); \
+        return countWithContext<t_##tag>(layout, {pSrc, srcStep}, roiSize, constants<int*>(pHist), pContext, pBuffer); \
     }
 
 #define INTEGERS(tag) \

@@ -1,11 +1,10 @@
 /* Sums of two images, and of an image and a constant.
 
-   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor (1 halves it, -1 doubles
-   it), round it, unless they say otherwise, to the nearest integer, halves to the even one, and saturate it to the range of
-   the type.
+   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor: 1 halves it, 8 divides
+   it by 256, -1 doubles it, 0 leaves it as it is. Unless a function says otherwise the result is then rounded to the
+   nearest integer, halves to the even one, and saturated to the range of the type.
 
-   A constant is one value for C1 images; for others it is an array with one for each channel: three for C3 and AC4, four for
-   C4. */
+   A constant is one value for C1 images; for others it is an array of three (C3, AC4) or four (C4), one for each channel. */
 #ifndef QRAI_ARITH_ADD_H
 #define QRAI_ARITH_ADD_H
 
@@ -66,8 +65,7 @@ QRAI_API(StatusCode) qraiAdd_32f_C4IR(const float* pSrc, int srcStep, float* pSr
 QRAI_API(StatusCode) qraiAdd_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiAdd_32f_AC4IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* Adds a constant to an image: dst = src + value, scaled by scaleFactor. The constant is one value for C1 images; for others
-   it is an array with one value for each channel: three for C3 and AC4, four for C4.
+/* Adds a constant to an image: dst = src + value, scaled by scaleFactor.
    32sc images of several channels round halves away from zero, not to the even neighbour. */
 QRAI_API(StatusCode) qraiAddC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiAddC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);

@@ -1,11 +1,10 @@
 /* Quotients of two images, and of an image and a constant.
 
-   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor (1 halves it, -1 doubles
-   it), round it, unless they say otherwise, to the nearest integer, halves to the even one, and saturate it to the range of
-   the type.
+   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor: 1 halves it, 8 divides
+   it by 256, -1 doubles it, 0 leaves it as it is. Unless a function says otherwise the result is then rounded to the
+   nearest integer, halves to the even one, and saturated to the range of the type.
 
-   A constant is one value for C1 images; for others it is an array with one for each channel: three for C3 and AC4, four for
-   C4. */
+   A constant is one value for C1 images; for others it is an array of three (C3, AC4) or four (C4), one for each channel. */
 #ifndef QRAI_ARITH_DIVIDE_H
 #define QRAI_ARITH_DIVIDE_H
 
@@ -17,8 +16,9 @@ QRAI_BEGIN_DECLARATIONS
    pixels are divided as complex numbers.
    Dividing by 0 gives the highest value, for negative elements the lowest, and for 0 itself 0; in float images an infinity or a
    NaN; in complex images 0 or, for floats, NaNs. The rest of the image is computed all the same, and the function returns the
-   warning StatusDivisionByZeroElement.
-   Quotients in 16-bit images that lie within a few thousandths of a half may be rounded the other way: qraiDiv_Round is exact. */
+   warning StatusDivisionByZeroElement. Only 16u AC4 images with a scaleFactor above 16 become all 0 without that warning.
+   Quotients in 16-bit images that lie within a few thousandths of a half may be rounded the other way: qraiDiv_Round is
+   exact. */
 QRAI_API(StatusCode) qraiDiv_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -71,7 +71,8 @@ QRAI_API(StatusCode) qraiDiv_32fc_AC4R(const Complex32f* pSrc1, int src1Step, co
 QRAI_API(StatusCode) qraiDiv_32fc_AC4IR(const Complex32f* pSrc, int srcStep, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
 /* Divides like qraiDiv, and rounds the exact quotient by roundMode, one of the RoundMode codes: toward zero, or to the
-   nearest integer with halves to the even one or away from zero. */
+   nearest integer with halves to the even one or away from zero.
+   Returns StatusRoundModeBad for any other mode, and the warning StatusDivisionByZeroElement as qraiDiv does. */
 QRAI_API(StatusCode) qraiDiv_Round_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
@@ -97,10 +98,10 @@ QRAI_API(StatusCode) qraiDiv_Round_16s_C4IRSfs(const int16_t* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiDiv_Round_16s_AC4RSfs(const int16_t* pSrc1, int src1Step, const int16_t* pSrc2, int src2Step, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_Round_16s_AC4IRSfs(const int16_t* pSrc, int srcStep, int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 
-/* Divides an image by a constant: dst = src / value, scaled by scaleFactor. Constants are as for qraiAddC; complex pixels are
-   divided as complex numbers. The function refuses a constant of 0 with StatusDivisionByZero.
-   Float images are multiplied by the reciprocal of the constant, rounded to a float: the last bit may differ from that of the
-   quotient. 16-bit images treat halves as qraiDiv does. */
+/* Divides an image by a constant: dst = src / value, scaled by scaleFactor. Complex pixels are divided as complex numbers.
+   Float images are multiplied by the reciprocal of the constant, rounded to a float: the last bit may differ from that of
+   the quotient. 16-bit images treat halves as qraiDiv does.
+   Returns StatusDivisionByZero if the constant of any channel is 0. */
 QRAI_API(StatusCode) qraiDivC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDivC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDivC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

@@ -8,7 +8,8 @@ QRAI_BEGIN_DECLARATIONS
 
 /* The dot product of two images: the sum of the products of their elements, one for each channel. pDp receives 1, 3 or 4
    sums; AC4 images have 3. The sums are formed pixel by pixel in double precision, so they are exact as long as they are
-   whole numbers below 2^53. A step of 0 counts as a bad size. hint is not used. */
+   whole numbers below 2^53. The hint of the 32f functions changes nothing; pass AlgorithmHintNone.
+   Returns StatusBadSize for a step of 0. */
 QRAI_API(StatusCode) qraiDotProd_8u64f_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);
 QRAI_API(StatusCode) qraiDotProd_8u64f_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);
 QRAI_API(StatusCode) qraiDotProd_8u64f_C4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pDp);

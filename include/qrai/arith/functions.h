@@ -1,7 +1,8 @@
 /* Absolute values, squares, square roots and complements.
 
-   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor (1 halves it, -1 doubles
-   it), round it to the nearest integer, halves to the even one, and saturate it to the range of the type. */
+   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor: 1 halves it, 8 divides
+   it by 256, -1 doubles it, 0 leaves it as it is. The result is then rounded to the nearest integer, halves to the even
+   one, and saturated to the range of the type. */
 #ifndef QRAI_ARITH_FUNCTIONS_H
 #define QRAI_ARITH_FUNCTIONS_H
 
@@ -64,10 +65,10 @@ QRAI_API(StatusCode) qraiSqr_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize r
 /* Turns negative values from two's complement into a sign bit and a magnitude, in place. A second call turns them back. */
 QRAI_API(StatusCode) qraiComplement_32s_C1IR(int32_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 
-/* The square root of every element, scaled by scaleFactor: with -4, an integer image holds sixteenths, and an 8-bit picture
-   becomes brighter while its black and white stay.
-   A negative element gives 0, in float images a NaN. The rest of the image is computed all the same, and the function
-   returns the warning StatusSqrtNegative. */
+/* The square root of every element, scaled by scaleFactor: with -4, an integer image holds sixteenths, and an 8-bit
+   picture becomes brighter while its black and white stay.
+   A negative element gives 0; in float images it gives a NaN, as a NaN does. The rest of the image is computed all the
+   same, and the function returns the warning StatusSqrtNegative. */
 QRAI_API(StatusCode) qraiSqrt_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqrt_8u_C1IRSfs(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiSqrt_8u_C3RSfs(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

@@ -1,11 +1,10 @@
 /* Products of two images, and of an image and a constant.
 
-   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor (1 halves it, -1 doubles
-   it), round it, unless they say otherwise, to the nearest integer, halves to the even one, and saturate it to the range of
-   the type.
+   Functions whose names end in Sfs multiply their exact result by 2 to the power of -scaleFactor: 1 halves it, 8 divides
+   it by 256, -1 doubles it, 0 leaves it as it is. Unless a function says otherwise the result is then rounded to the
+   nearest integer, halves to the even one, and saturated to the range of the type.
 
-   A constant is one value for C1 images; for others it is an array with one for each channel: three for C3 and AC4, four for
-   C4. */
+   A constant is one value for C1 images; for others it is an array of three (C3, AC4) or four (C4), one for each channel. */
 #ifndef QRAI_ARITH_MULTIPLY_H
 #define QRAI_ARITH_MULTIPLY_H
 
@@ -87,8 +86,9 @@ QRAI_API(StatusCode) qraiMulScale_16u_AC4R(const uint16_t* pSrc1, int src1Step, 
 QRAI_API(StatusCode) qraiMulScale_16u_AC4IR(const uint16_t* pSrc, int srcStep, uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 
 /* Multiplies an image by a constant: dst = src * value, scaled by scaleFactor. To multiply an integer image by a fraction,
-   give its numerator and the power of two below it: 3 with a scale factor of 2 is 3/4.
-   Constants and halves are as for qraiAddC; complex pixels are multiplied as complex numbers. */
+   give its numerator and the power of two below it: 3 with a scale factor of 2 is 3/4. Complex pixels are multiplied as
+   complex numbers.
+   32sc images of several channels round halves away from zero, not to the even neighbour. */
 QRAI_API(StatusCode) qraiMulC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMulC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMulC_8u_C3RSfs(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -141,7 +141,7 @@ QRAI_API(StatusCode) qraiMulC_32fc_AC4R(const Complex32f* pSrc, int srcStep, con
 QRAI_API(StatusCode) qraiMulC_32fc_AC4IR(const Complex32f* pValue, Complex32f* pSrcDst, int srcDstStep, RoiSize roiSize);
 
 /* Multiplies an image by a constant that stands for 0 to 1, as the highest value (255 or 65535) stands for 1:
-   dst = src * value / highest, rounded down. Constants are as for qraiAddC. */
+   dst = src * value / highest, rounded down. */
 QRAI_API(StatusCode) qraiMulCScale_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulCScale_8u_C1IR(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulCScale_8u_C3R(const uint8_t* pSrc, int srcStep, const uint8_t* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize);

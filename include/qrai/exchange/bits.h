@@ -1,4 +1,8 @@
-/* One-bit images, to and from other types. */
+/* One-bit images, to and from other types.
+
+   Eight pixels share a byte. The bit offset, from 0 to 7, is the number of bits in the first byte of each row that lie
+   before the first pixel. Of an offset above 7 only the remainder of its division by 8 counts; a negative one is refused
+   with StatusBadSize. */
 #ifndef QRAI_EXCHANGE_BITS_H
 #define QRAI_EXCHANGE_BITS_H
 
@@ -6,10 +10,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* One-bit images: eight pixels share a byte. The bit offset, from 0 to 7, is the number of bits in the first byte of each row
-   that lie before the first pixel. Of an offset above 7 only the remainder of its division by 8 counts.
-
-   BinToGray gives every pixel value0 or value1, by its bit. Bits are counted from the lowest one of a byte. */
+/* Gives every pixel value0 or value1, by its bit. Bits are counted from the lowest one of a byte. */
 QRAI_API(StatusCode) qraiBinToGray_1u8u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t value0, uint8_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u16u_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, uint16_t* pDst, int dstStep, RoiSize roiSize, uint16_t value0, uint16_t value1);
 QRAI_API(StatusCode) qraiBinToGray_1u16s_C1R(const uint8_t* pSrc, int srcStep, int srcBitOffset, int16_t* pDst, int dstStep, RoiSize roiSize, int16_t value0, int16_t value1);

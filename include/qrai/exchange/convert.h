@@ -97,7 +97,8 @@ QRAI_API(StatusCode) qraiConvert_32f16s_AC4R(const float* pSrc, int srcStep, int
 
 /* Converts after multiplying by 2 to the power of -scaleFactor: 1 halves the values, 8 divides them by 256, -1 doubles them.
    The exact product is then rounded by a RoundMode and takes the nearest value of the new type. A NaN becomes 0, but the
-   lowest value in 32s. The in-place form leaves integers where the floats were. */
+   lowest value in 32s. The in-place form leaves integers where the floats were. A value that isn't a RoundMode rounds
+   like RoundModeAway. From 32s to 16s with RoundModeEven, a scaleFactor above 31 counts as 31. */
 QRAI_API(StatusCode) qraiConvert_32f8u_C1RSfs(const float* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiConvert_32f8s_C1RSfs(const float* pSrc, int srcStep, int8_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);
 QRAI_API(StatusCode) qraiConvert_32f16u_C1RSfs(const float* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int roundMode, int scaleFactor);

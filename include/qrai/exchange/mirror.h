@@ -15,11 +15,11 @@ enum {
     MirrorAxisOtherDiagonal = 4  /* about the diagonal from the top right corner */
 };
 
-/* Mirrors an image about an axis (MirrorAxis). The alpha of AC4 images stays where it is. There must be two rows to exchange
-   them, and two columns likewise: otherwise the status is StatusBadSize.
-   Only the C1R functions know the diagonals. For these, roiSize is the size of the destination, whose width is the source's
-   height; steps must be positive multiples of the element size; and images that overlap are refused with
-   StatusModeUnsupported. */
+/* Mirrors an image about an axis (MirrorAxis). The alpha of AC4 images stays where it is.
+   Only the C1R functions know the diagonals. For these, roiSize is the size of the destination, whose width is the
+   source's height, and steps must be positive multiples of the element size.
+   Returns StatusMirrorAxisBad for an axis that the function doesn't know; StatusBadSize if rows are to be exchanged and
+   there is only one, and likewise for columns; and, with a diagonal, StatusModeUnsupported if the images overlap. */
 QRAI_API(StatusCode) qraiMirror_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);
 QRAI_API(StatusCode) qraiMirror_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);
 QRAI_API(StatusCode) qraiMirror_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int axis);

@@ -7,7 +7,8 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* Spreads the range of 8u over the whole range of another type: 0 becomes its lowest value and 255 its highest one; in 32f
-   they become vMin and vMax. */
+   they become vMin and vMax.
+   Returns StatusScaleRangeEmpty if vMax isn't above vMin. */
 QRAI_API(StatusCode) qraiScale_8u16u_C1R(const uint8_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u16s_C1R(const uint8_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiScale_8u32s_C1R(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize);
@@ -27,7 +28,8 @@ QRAI_API(StatusCode) qraiScale_8u32f_AC4R(const uint8_t* pSrc, int srcStep, floa
 
 /* Compresses the whole range of another type to that of 8u: its lowest value becomes 0 and its highest one 255; in 32f vMin
    and vMax do, and whatever lies beyond them. With the hint AlgorithmHintAccurate the result is the nearest value; any
-   other hint is faster, and sometimes gives one more. */
+   other hint is faster, and sometimes gives one more.
+   Returns StatusScaleRangeEmpty if vMax isn't above vMin. */
 QRAI_API(StatusCode) qraiScale_16u8u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_16s8u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_32s8u_C1R(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);

@@ -41,7 +41,8 @@ QRAI_API(StatusCode) qraiSet_16u_C4CR(uint16_t value, uint16_t* pDst, int dstSte
 QRAI_API(StatusCode) qraiSet_32s_C4CR(int32_t value, int32_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiSet_32f_C4CR(float value, float* pDst, int dstStep, RoiSize roiSize);
 
-/* Fills the pixels at which the mask isn't zero; see the copies with a mask. */
+/* Fills the pixels at which the mask isn't zero; the others keep their values. The mask is a one-channel image of the same
+   size. */
 QRAI_API(StatusCode) qraiSet_8u_C1MR(uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiSet_16s_C1MR(int16_t value, int16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);
 QRAI_API(StatusCode) qraiSet_16u_C1MR(uint16_t value, uint16_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pMask, int maskStep);

@@ -42,7 +42,7 @@ enum {
 
 /* Draws a test image whose values grow evenly: offset + n * slope, where n follows from the place of the pixel by the axis.
    Integers are rounded to the nearest one, halves away from zero, and saturated. An axis that isn't one of the known ones
-   draws nothing. */
+   draws nothing and isn't an error. */
 QRAI_API(StatusCode) qraiImageRamp_8u_C1R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);
 QRAI_API(StatusCode) qraiImageRamp_8u_C3R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);
 QRAI_API(StatusCode) qraiImageRamp_8u_C4R(uint8_t* pDst, int dstStep, RoiSize roiSize, float offset, float slope, int axis);

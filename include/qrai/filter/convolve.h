@@ -6,9 +6,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Convolutions of a region whose neighbourhood lies in memory.
-
-   A kernel is a small table of numbers, its taps, kernelSize.height rows of kernelSize.width. Each destination pixel is
+/* A kernel is a small table of numbers, its taps, kernelSize.height rows of kernelSize.width. Each destination pixel is
    the sum of the source pixels around it, each times a tap:
 
        dst(x, y) = sum over all rows i and columns j of kernel[i][j] * src(x + anchor.x - j, y + anchor.y - i)
@@ -26,7 +24,10 @@ QRAI_BEGIN_DECLARATIONS
    matters, use the Round functions below. Sums of 8u images wrap at 32 bits, which takes taps that add up to more than
    8 million.
 
-   The buffer of the 64f function isn't used and may be null. */
+   The buffer of the 64f function isn't used and may be null. The source's step must have room for the columns that are
+   read beside the region.
+   Returns StatusDivisorZero for a divisor of 0. The 16-bit functions that divide approximately return StatusNoMemory for a
+   kernel of more than INT_MAX taps. */
 QRAI_API(StatusCode) qraiFilter_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor);
 QRAI_API(StatusCode) qraiFilter_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor);
 QRAI_API(StatusCode) qraiFilter_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor);
@@ -75,7 +76,8 @@ QRAI_API(StatusCode) qraiFilter32f_32s_C4R(const int32_t* pSrc, int srcStep, int
 
 /* Convolutions as those of qraiFilter, with a choice of how the result becomes an integer: roundMode is a RoundMode.
    The kernel has taps of the type after the word Round. With integer taps the result is the exact quotient of the sum
-   and the divisor. The buffer isn't used and may be null. */
+   and the divisor. The buffer isn't used and may be null.
+   Returns StatusDivisorZero for a divisor of 0, and StatusRoundModeBad for a mode that isn't a RoundMode. */
 QRAI_API(StatusCode) qraiFilter_Round16s_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor, int roundMode, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFilter_Round16s_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor, int roundMode, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFilter_Round16s_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int16_t* pKernel, RoiSize kernelSize, ImagePoint anchor, int divisor, int roundMode, uint8_t* pBuffer);

@@ -18,7 +18,8 @@ enum {
 /* Reduces the height (Column) or the width (Row) of an image, filtered on the way so that no false patterns appear.
    srcRoiSize is the size of the source. The destination has the fraction's share of it: for 3/5, three pixels for each
    five; what remains of the source after its last whole five has none. The functions also read up to 4 rows (columns)
-   before and after the region, and the caller makes sure that they can be read. */
+   before and after the region, and the caller makes sure that they can be read.
+   Returns StatusDecimationBad for a fraction that isn't one of those above. */
 QRAI_API(StatusCode) qraiDecimateFilterColumn_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, uint8_t* pDst, int dstStep, int fraction);
 QRAI_API(StatusCode) qraiDecimateFilterRow_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, uint8_t* pDst, int dstStep, int fraction);
 

@@ -1,4 +1,5 @@
-/* Convolutions with a kernel of a single row or column. */
+/* Convolutions with a kernel of a single row or column. What isn't said here is as with qraiFilter, in
+   <qrai/filter/convolve.h>: above all, the neighbours of the region lie in memory, and the images must not overlap. */
 #ifndef QRAI_FILTER_ROW_COLUMN_H
 #define QRAI_FILTER_ROW_COLUMN_H
 
@@ -10,8 +11,7 @@ QRAI_BEGIN_DECLARATIONS
 
        dst(x) = sum over all j of kernel[j] * src(x + anchor - j)
 
-   Everything else is as with qraiFilter; only neighbours in the same row are read. Here the kernel has floats, and the
-   images integers. */
+   Only neighbours in the same row are read. Here the kernel has floats, and the images integers. */
 QRAI_API(StatusCode) qraiFilterRow32f_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 QRAI_API(StatusCode) qraiFilterRow32f_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 QRAI_API(StatusCode) qraiFilterRow32f_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
@@ -26,7 +26,8 @@ QRAI_API(StatusCode) qraiFilterRow32f_16u_C4R(const uint16_t* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiFilterRow32f_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 
 /* The same with a kernel of the images' own kind. Integer images have a divisor for the sum, and all of them are divided
-   approximately. */
+   approximately.
+   Returns StatusDivisorZero for a divisor of 0. */
 QRAI_API(StatusCode) qraiFilterRow_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);
 QRAI_API(StatusCode) qraiFilterRow_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);
 QRAI_API(StatusCode) qraiFilterRow_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);
@@ -49,8 +50,7 @@ QRAI_API(StatusCode) qraiFilterRow_64f_C1R(const double* pSrc, int srcStep, doub
 
        dst(y) = sum over all i of kernel[i] * src(y + anchor - i)
 
-   Everything else is as with qraiFilter; only neighbours in the same column are read. Here the kernel has floats, and
-   the images integers. */
+   Only neighbours in the same column are read. Here the kernel has floats, and the images integers. */
 QRAI_API(StatusCode) qraiFilterColumn32f_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 QRAI_API(StatusCode) qraiFilterColumn32f_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 QRAI_API(StatusCode) qraiFilterColumn32f_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
@@ -65,7 +65,8 @@ QRAI_API(StatusCode) qraiFilterColumn32f_16u_C4R(const uint16_t* pSrc, int srcSt
 QRAI_API(StatusCode) qraiFilterColumn32f_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, int kernelLength, int anchor);
 
 /* The same with a kernel of the images' own kind. Integer images have a divisor for the sum, and all of them are divided
-   approximately. */
+   approximately.
+   Returns StatusDivisorZero for a divisor of 0. */
 QRAI_API(StatusCode) qraiFilterColumn_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);
 QRAI_API(StatusCode) qraiFilterColumn_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);
 QRAI_API(StatusCode) qraiFilterColumn_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pKernel, int kernelLength, int anchor, int divisor);

@@ -48,13 +48,14 @@ QRAI_API(StatusCode) qraiCompareC_32f_AC4R(const float* pSrc, int srcStep, const
 QRAI_API(StatusCode) qraiCompareC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
 /* Writes a mask: 255 where no channel of the two pixels differs by more than the tolerance, which may be 0, and 0
-   elsewhere. */
+   elsewhere.
+   Returns StatusEpsilonNegative for a tolerance below 0. */
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_AC4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C4R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 
-/* The same with a constant in place of the second image. */
+/* The same with a constant in place of the second image, and the same statuses. */
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C1R(const float* pSrc, int srcStep, float value, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_C3R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEpsC_32f_AC4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);

@@ -9,8 +9,9 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* How many elements lie between the lower and the upper bound, both included. An upper bound below its lower one is
-   refused. The step of a 32f image must be a multiple of 4. */
+/* How many elements lie between the lower and the upper bound, both included. A count stops at INT_MAX. The step of a 32f
+   image must be a multiple of 4.
+   Returns StatusRangeBad if an upper bound lies below its lower one. */
 QRAI_API(StatusCode) qraiCountInRange_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* pCount, uint8_t lowerBound, uint8_t upperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);
 QRAI_API(StatusCode) qraiCountInRange_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* pCount, const uint8_t* pLowerBound, const uint8_t* pUpperBound);

@@ -1,7 +1,7 @@
 /* Look-up tables of levels, with steps, lines or curves between them.
 
    Channels are treated one by one; the alpha of AC4 images is neither read nor written. For C1 images levels and values are
-   plain lists; for others there is an array of pointers, one to the list of each channel, and an array of their lengths:
+   plain lists; for others there is an array of pointers, one to the list of each channel, and an array of level counts:
    three for C3 and AC4, four for C4. */
 #ifndef QRAI_STATS_LUT_H
 #define QRAI_STATS_LUT_H
@@ -14,7 +14,9 @@ QRAI_BEGIN_DECLARATIONS
    to the pixel type. Elements below the first level, and from the last one on, stay as they are: only a last level of
    256 includes the 255 of 8u images. There are at least two levels, none below the one before it, and as many values,
    the last of which isn't used. Both may lie beyond the range of the elements. Among the arguments the values come
-   first. A table with an entry for each value of an element is a palette: see qraiLUTPalette. */
+   first. A table with an entry for each value of an element is a palette: see qraiLUTPalette.
+   These and the following functions return StatusLutLevelsBad for fewer than two levels; with 16-bit and 32f images they
+   may return StatusNoMemory. */
 QRAI_API(StatusCode) qraiLUT_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);

@@ -1,7 +1,9 @@
 /* Norms of an image, and of the difference between two.
 
    Channels are treated one by one; the alpha of AC4 images is neither read nor written. There is one result for C1 images;
-   for others there is an array with one for each channel: three for C3 and AC4, four for C4. */
+   for others there is an array with one for each channel: three for C3 and AC4, four for C4.
+
+   The algorithmHint of the 32f functions changes nothing; pass AlgorithmHintNone. */
 #ifndef QRAI_STATS_NORM_H
 #define QRAI_STATS_NORM_H
 
@@ -116,7 +118,7 @@ QRAI_API(StatusCode) qraiNormDiff_L2_32f_C4R(const float* pSrc1, int src1Step, c
 
 /* The relative error of the first image: the norm of the difference between the images, divided by the norm of the
    second one, which is the reference. If the reference is all zeros in any channel, no channel is divided: the results
-   are the norms of the difference, and the status is StatusDivisionByZeroElement. */
+   are the norms of the difference, and the function returns the warning StatusDivisionByZeroElement. */
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C1R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_C3R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);
 QRAI_API(StatusCode) qraiNormRel_Inf_8u_AC4R(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, RoiSize roiSize, double* pNorm);

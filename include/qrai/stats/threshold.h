@@ -16,8 +16,8 @@ QRAI_BEGIN_DECLARATIONS
    sign. In the others a NaN is always replaced, and so is every element whose threshold is a NaN; only C4 images that
    are changed in place keep both. */
 
-/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the threshold. Other operations are
-   refused. */
+/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the threshold.
+   Returns StatusModeUnsupported for any other compareOp. */
 QRAI_API(StatusCode) qraiThreshold_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, int compareOp);
@@ -95,8 +95,8 @@ QRAI_API(StatusCode) qraiThreshold_LT_32f_C3IR(float* pSrcDst, int srcDstStep, R
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold);
 QRAI_API(StatusCode) qraiThreshold_LT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold);
 
-/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the value. Other operations are
-   refused. */
+/* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the value.
+   Returns StatusModeUnsupported for any other compareOp. */
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t threshold, uint8_t value, int compareOp);
 QRAI_API(StatusCode) qraiThreshold_Val_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pThreshold, const uint8_t* pValue, int compareOp);
@@ -190,8 +190,8 @@ QRAI_API(StatusCode) qraiThreshold_LTVal_32f_AC4IR(float* pSrcDst, int srcDstSte
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 QRAI_API(StatusCode) qraiThreshold_LTVal_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* pThreshold, const float* pValue);
 
-/* What lies below the lower threshold becomes the lower value, what lies above the upper threshold the upper value. The
-   lower threshold may not lie above the upper one. */
+/* What lies below the lower threshold becomes the lower value, what lies above the upper threshold the upper value.
+   Returns StatusThresholdOrderBad if a lower threshold lies above its upper one. */
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t lowerThreshold, uint8_t lowerValue, uint8_t upperThreshold, uint8_t upperValue);
 QRAI_API(StatusCode) qraiThreshold_LTValGTVal_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pLowerThreshold, const uint8_t* pLowerValue, const uint8_t* pUpperThreshold, const uint8_t* pUpperValue);
