@@ -21,6 +21,8 @@ function(qrai_compile_for target level)
   # Without the two flags on errno and traps, square roots and roundings don't become vector code. Pixels are also moved as
   # words of their size, hence no strict aliasing. Clang doesn't know gnu::noclone.
   target_compile_options(${target} PRIVATE -fno-math-errno -fno-trapping-math -fno-strict-aliasing -Wno-unknown-attributes)
+  # How vectors wider than the registers are passed is of no concern: no exported function takes one.
+  target_compile_options(${target} PRIVATE -Wno-psabi)
   if(QRAI_SANITIZE)
     target_compile_options(${target} PRIVATE -O1 -UNDEBUG)
   else()

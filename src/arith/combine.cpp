@@ -128,7 +128,7 @@ template <class Operation, class T>
 StatusCode combine(Layout layout, Image<const T> src, const T* values, Image<T> dst, RoiSize roi, int scale = 0)
 {
     if (StatusCode bad = firstOf(nullPointer(values), check<Operation>(roi, dst, src))) return bad;
-    const bool halvesAway = std::is_same_v<T, Complex32s> && layout != C1;  // it has always been so
+    const bool halvesAway = std::is_same_v<T, Complex32s> && layout != C1;
     compute<Operation>(layout, roi, dst, src, values, scale, halvesAway);
     return StatusOk;
 }

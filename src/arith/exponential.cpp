@@ -47,7 +47,7 @@ template <class T> T scaledLogarithm(T x, double factor)
     return x > 0 ? static_cast<T>(static_cast<int32_t>(result)) : lowest<T>;
 }
 
-/// 16s elements have always got twice their logarithm from their eight leading bits, in two parts, each rounded by itself.
+/// 16s elements get twice their logarithm from their eight leading bits, in two parts, each rounded by itself.
 /// One in five is off by one.
 int16_t twiceLogarithm(int16_t x)
 {
@@ -134,8 +134,7 @@ unsigned isRegular(float x)
     return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0;
 }
 
-/// The exponential of any float, of which the argument is right between the bounds. NaNs that signal have always counted as
-/// infinities.
+/// The exponential of any float, of which the argument is right between the bounds. NaNs that signal count as infinities.
 float completeExponential(float x, double ofRegular)
 {
     constexpr uint32_t quiet = 0x7FC00000;

@@ -12,7 +12,7 @@
 namespace qrai {
 namespace {
 
-/// C1 and C3 images of these functions have always used the whole elements of their steps only.
+/// C1 and C3 images of these functions use the whole elements of their steps only.
 template <class T> Image<T> inWholeElements(Layout layout, Image<T> image)
 {
     return layout == C1 || layout == C3 ? wholeElements(image) : image;

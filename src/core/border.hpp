@@ -10,8 +10,8 @@
 ///     PaddedRows<uint8_t> rows(layout, roi, src, dst.data, {.reach = {2, 2, 2, 2}, .border = borderKind, .value = &value});
 ///     if (!rows) return StatusNoMemory;
 ///     for (int y = 0; y < roi.height; ++y) {
-///         const uint8_t* const* window = rows.window(y);  // five rows of roi.width + 4 pixels
-///         ...                                             // pixel x of dst sees the pixels x to x + 4 of each
+///         const auto window = rows.window<5>(y);  // five rows of roi.width + 4 pixels
+///         ...                                     // pixel x of dst sees the pixels x to x + 4 of each
 ///     }
 #pragma once
 
@@ -19,6 +19,7 @@
 #include "core/memory.hpp"
 
 #include <algorithm>
+#include <array>
 
 namespace qrai {
 
@@ -64,6 +65,7 @@ template <class T> struct Surroundings {
     BorderSize reach;                 // how far the window reaches beyond its pixel, to each side: left, top, right, bottom
     int border = BorderKindInMemory;  // a BorderKind with BorderSide flags; which ones it accepts is the family's affair
     const T* value = nullptr;         // the constant of each channel that is processed; none means zeros
+    bool slides = false;              // whether it also sees the row that has just left the window, as running sums do
 };
 
 /// An image with its surroundings, of which any part of any row can be read.
@@ -117,68 +119,68 @@ private:
 /// need no padding are handed out as they lie in memory, unless the filter works in place.
 template <class T> class PaddedRows {
 public:
-    /// The destination is only looked at to see whether it is the source. The rows live in memory of their own, or in a
-    /// buffer of the caller's that has bytes() bytes.
-    PaddedRows(Layout layout, RoiSize roi, Image<const T> src, const void* dst, const Surroundings<T>& around, void* buffer = nullptr)
-        : src(src), elements(layout.elements), width(roi.width), reach(around.reach), image(layout, roi, src, around),
-          asTheyLie(src.data != dst && image.columns.first == -reach.left && image.columns.end == width + reach.right),
-          next(image.rows.first)
+    /// The destination is only looked at to see whether it is the source. The ring is taken from a work buffer, or else
+    /// allocated: at most the padded rows of one window, and one more for a window that slides.
+    PaddedRows(Layout layout, RoiSize roi, Image<const T> src, const void* dst, const Surroundings<T>& around, WorkBuffer* work = nullptr)
+        : src(src), elements(layout.elements), reach(around.reach), image(layout, roi, src, around),
+          asTheyLie(src.data != dst && image.columns.first == -reach.left && image.columns.end - roi.width == reach.right)
     {
-        if (!buffer) {
-            own = scratch<char>(bytes(layout, roi, reach));
-            buffer = own.get();
-        }
-        if (!buffer) return;
-        pointers = static_cast<const T**>(buffer);
-        constants = reinterpret_cast<T*>(pointers + windowHeight());
-        ring = constants + rowLength();
-        if (image.rows.kind == BorderKindConst) image.copy(image.rows.end, -reach.left, rowLength() / elements, constants);
-    }
+        // The constant rows above the image count as one more row of it, and so do those below.
+        const bool constantAbove = image.rows.isConstant(-ptrdiff_t{reach.top} - around.slides);
+        const bool constantBelow = image.rows.isConstant(ptrdiff_t{roi.height} + reach.bottom - 1);
+        next = first = image.rows.first - constantAbove;
+        const int64_t inWindow = int64_t{reach.top} + 1 + reach.bottom + around.slides;
+        const int64_t inImage = int64_t{image.rows.end} + constantBelow - first;
+        const int64_t rows = asTheyLie ? constantAbove || constantBelow : std::min(inWindow, inImage);
+        if (!rows) return;
 
-    static Size bytes(Layout layout, RoiSize roi, BorderSize reach)
-    {
-        const Size height = int64_t{reach.top} + 1 + reach.bottom;
-        const Size rowBytes = Size(int64_t{reach.left} + roi.width + reach.right) * layout.elements * sizeof(T);
-        return height * sizeof(T*) + (height + 2) * rowBytes;
+        const Size pixels = int64_t{reach.left} + roi.width + reach.right, count = pixels * elements * rows;
+        if (!work) own = scratch<T>(count);
+        ring = work ? work->take<T>(count) : own.get();
+        slots = static_cast<ptrdiff_t>(rows);
+        width = pixels.inMemory();
+        if (ring && asTheyLie) image.copy(image.rows.end, -reach.left, width, ring);
     }
 
     /// Whether there was memory for them.
-    explicit operator bool() const { return pointers; }
+    explicit operator bool() const { return ring || !slots; }
 
-    /// Row y, from -reach.top to roi.height + reach.bottom - 1. It begins with the reach.left pixels before the region.
+    /// Row y, from -reach.top to roi.height + reach.bottom - 1. It begins with the reach.left pixels before the region, and is
+    /// there until the window has left it.
     ///
-    /// For running sums it is still there when the window has just left it. Row -reach.top - 1 may be asked for too, so that a
-    /// row can leave before the first window is complete: it holds anything, but the same each time.
+    /// A window that slides may ask for row -reach.top - 1 too, so that a row can leave before the first window is complete:
+    /// it holds anything, but the same each time.
     const T* operator[](ptrdiff_t y)
     {
-        if (image.rows.isConstant(y)) return constants;
-        y = image.rows.source(y);
-        if (asTheyLie) return src.row(y) - reach.left * elements;
-        for (; next <= y; ++next) image.copy(next, -reach.left, rowLength() / elements, slot(next));
+        const bool isConstant = image.rows.isConstant(y);
+        y = isConstant ? std::clamp(y, first, image.rows.end) : image.rows.source(y);
+        if (asTheyLie) return isConstant ? ring : src.row(y) - reach.left * elements;
+        for (; next <= y; ++next) image.copy(next, -reach.left, width, slot(next));
+        assert(y >= next - slots);
         return slot(y);
     }
 
-    /// The reach.top + 1 + reach.bottom rows around row y.
-    const T* const* window(ptrdiff_t y)
+    /// The rows around row y, of a window whose height the compiler knows.
+    template <int height> std::array<const T*, height> window(ptrdiff_t y)
     {
-        for (ptrdiff_t i = 0; i < windowHeight(); ++i) pointers[i] = (*this)[y - reach.top + i];
-        return pointers;
+        assert(height == reach.top + 1 + reach.bottom);
+        std::array<const T*, height> rows;
+        for (int i = 0; i < height; ++i) rows[i] = (*this)[y - reach.top + i];
+        return rows;
     }
 
 private:
-    ptrdiff_t windowHeight() const { return ptrdiff_t{reach.top} + 1 + reach.bottom; }
-    ptrdiff_t rowLength() const { return (ptrdiff_t{reach.left} + width + reach.right) * elements; }
-    T* slot(ptrdiff_t y) const { return ring + (y - image.rows.first) % (windowHeight() + 1) * rowLength(); }
+    T* slot(ptrdiff_t y) const { return ring + (y - first) % slots * width * elements; }
 
     Image<const T> src;
-    ptrdiff_t elements, width;
+    ptrdiff_t elements;
     BorderSize reach;
     PaddedImage<T> image;
     bool asTheyLie;
-    ptrdiff_t next;  // the first row that hasn't been loaded
-    Scratch<char> own;
-    const T** pointers = nullptr;
-    T *constants = nullptr, *ring = nullptr;
+    ptrdiff_t first, next;           // the first row of all, and the first that hasn't been loaded
+    ptrdiff_t slots = 0, width = 0;  // of the ring: rows, and pixels in each
+    Scratch<T> own;
+    T* ring = nullptr;
 };
 
 }  // namespace qrai

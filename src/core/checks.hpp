@@ -38,7 +38,7 @@ template <class T> constexpr StatusCode nullPointerAmong(T* const* pointers, int
 constexpr StatusCode badSize(int size) { return onlyIf(size < 1, StatusBadSize); }
 constexpr StatusCode badSize(RoiSize roi) { return firstOf(badSize(roi.width), badSize(roi.height)); }
 
-/// Several operations have always checked the size of C3 and C4 images, or only its width, before anything else.
+/// Several operations check the size of C3 and C4 images, or only its width, before anything else.
 constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout == C4; }
 
 /// Zero and negative steps, for the families that refuse them.

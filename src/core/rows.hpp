@@ -10,6 +10,7 @@
 #include "core/image.hpp"
 
 #include <algorithm>
+#include <bit>
 #include <cstring>
 #include <type_traits>
 
@@ -66,6 +67,8 @@ template <class T> void copyPixels(Layout layout, T* to, const T* from, ptrdiff_
 
 /// How many elements are worked on at a time where rows are cut into blocks. No block ends within a pixel.
 inline constexpr ptrdiff_t blockLength = 1536;
+inline constexpr int pixelPeriod = 24;  // suits pixels of one to four elements, and the parts of complex ones
+static_assert(blockLength % pixelPeriod == 0);
 
 /// Computes AC4 pixels whole, a block at a time, and writes their colours.
 template <class Dst, class... Src>
@@ -138,10 +141,10 @@ public:
     /// The values of the channels that a function works on; alpha gets the first one, as any value does.
     [[gnu::noinline]] Channels(Layout layout, const T* values)
     {
-        constexpr int period = 24;  // suits pixels of one to four elements, and the parts of complex ones
-        for (int i = 0; i < period; ++i)
+        static_assert(std::has_single_bit(std::size_t{length / pixelPeriod}), "the elements are filled by doubling");
+        for (int i = 0; i < pixelPeriod; ++i)
             elements[i] = i < layout.processed ? values[i] : i < layout.elements ? values[0] : elements[i - layout.elements];
-        for (ptrdiff_t filled = period; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
+        for (ptrdiff_t filled = pixelPeriod; filled < length; filled *= 2) std::copy_n(elements, filled, elements + filled);
     }
     const T* begin() const { return elements; }
 

@@ -3,6 +3,7 @@
 
 #include <qrai/types.h>
 
+#include <cassert>
 #include <cstddef>
 
 namespace qrai {

@@ -107,7 +107,7 @@ SCALED(32u, 32s)
 QRAI_ENTRY qraiConvert_32s16s_C1RSfs(const int32_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int roundMode,
                                      int scaleFactor)
 {
-    // To even, scale factors above 31 have always acted as 31.
+    // To even, scale factors above 31 act as 31.
     const int scale = roundMode == RoundModeEven ? std::min(scaleFactor, 31) : scaleFactor;
     return checkAndConvert<AnySteps, int32_t, int16_t>(C1, {pSrc, srcStep}, {pDst, dstStep}, roiSize, roundMode, scale);
 }

@@ -23,7 +23,7 @@ template <class Dst, class Src> void convert(Layout layout, RoiSize roi, Image<D
 /// the lowest value in signed 32 bits.
 template <class Dst, class Src> void convert(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, int roundMode, int scale = 0)
 {
-    // Below -127 every value but 0 has always saturated, however small, except where 32 bits are to be exact.
+    // Below -127 every value but 0 saturates, however small, except where 32 bits are to be exact.
     const bool exact = sizeof(Dst) == 4 && (roundMode == RoundModeEven || std::is_unsigned_v<Dst>);
     constexpr int most = 200, least = 149;  // enough to saturate the smallest float, and to leave nothing of the largest
     scale = scale < -127 && !exact ? -most : std::clamp(scale, -most, least);

@@ -16,7 +16,7 @@ template <int bytes, int moved = bytes> void reversePixels(const void* src, void
     const auto* from = static_cast<const uint8_t*>(src);
     auto* to = static_cast<uint8_t*>(dst) + count * bytes;
     if constexpr (picksFast) {
-        Bytes places, kept;
+        SixteenBytes places, kept;
         for (int i = 0; i < 16; ++i) {
             const int fromEnd = 15 - i, byte = bytes - 1 - fromEnd % bytes;
             places[i] = static_cast<uint8_t>(fromEnd / bytes * bytes + byte);
@@ -25,8 +25,8 @@ template <int bytes, int moved = bytes> void reversePixels(const void* src, void
         // A vector that its pixels don't fill reaches into the next one, which has to exist and is written later.
         constexpr ptrdiff_t pixels = 16 / bytes, next = 16 % bytes ? 1 : 0;
         for (; count >= pixels + next; count -= pixels, from += pixels * bytes, to -= pixels * bytes) {
-            Bytes reversed = pick(load(from), places);
-            if (moved < bytes) reversed = (reversed & ~kept) | (load(to - 16) & kept);
+            SixteenBytes reversed = pick(load<SixteenBytes>(from), places);
+            if (moved < bytes) reversed = (reversed & ~kept) | (load<SixteenBytes>(to - 16) & kept);
             store(to - 16, reversed);
         }
     }

@@ -36,8 +36,8 @@ public:
             // Vectors of three-channel pixels reach 4 bytes beyond them. The pixels there have to exist, and are written later.
             const ptrdiff_t end = srcElements + dstElements < 8 ? count - 2 : count;
             for (; x + vectorPixels <= end; x += vectorPixels) {
-                Bytes moved = pick(load(src + x * srcElements), places) | constant;
-                if (keeps) moved |= load(dst + x * dstElements) & kept;
+                SixteenBytes moved = pick(load<SixteenBytes>(src + x * srcElements), places) | constant;
+                if (keeps) moved |= load<SixteenBytes>(dst + x * dstElements) & kept;
                 store(dst + x * dstElements, moved);
             }
         }
@@ -58,7 +58,7 @@ private:
     T fill;
 
     // The order for a vector of pixels: each byte comes from one of these three.
-    Bytes places = Bytes{} + 255, constant{}, kept{};
+    SixteenBytes places = SixteenBytes{} + 255, constant{}, kept{};
     bool keeps = false;
 };
 

@@ -16,17 +16,17 @@ namespace {
 template <int bytes> inline constexpr bool isPadded = bytes % 3 == 0;
 template <int bytes> inline constexpr int wordBytes = isPadded<bytes> ? bytes / 3 * 4 : bytes;
 
-template <int bytes> Bytes loadWords(const PixelOf<bytes>* pixels)
+template <int bytes> SixteenBytes loadWords(const PixelOf<bytes>* pixels)
 {
-    if constexpr (bytes == 3) return pick(load(pixels), Bytes{0, 1, 2, 0, 3, 4, 5, 0, 6, 7, 8, 0, 9, 10, 11, 0});
-    else if constexpr (bytes == 6) return pick(load(pixels), Bytes{0, 1, 2, 3, 4, 5, 0, 0, 6, 7, 8, 9, 10, 11, 0, 0});
-    else return load(pixels);
+    if constexpr (bytes == 3) return pick(load<SixteenBytes>(pixels), SixteenBytes{0, 1, 2, 0, 3, 4, 5, 0, 6, 7, 8, 0, 9, 10, 11, 0});
+    else if constexpr (bytes == 6) return pick(load<SixteenBytes>(pixels), SixteenBytes{0, 1, 2, 3, 4, 5, 0, 0, 6, 7, 8, 9, 10, 11, 0, 0});
+    else return load<SixteenBytes>(pixels);
 }
 
-template <int bytes> void storeWords(PixelOf<bytes>* pixels, Bytes words)
+template <int bytes> void storeWords(PixelOf<bytes>* pixels, SixteenBytes words)
 {
-    if constexpr (bytes == 3) words = pick(words, Bytes{0, 1, 2, 4, 5, 6, 8, 9, 10, 12, 13, 14});
-    else if constexpr (bytes == 6) words = pick(words, Bytes{0, 1, 2, 3, 4, 5, 8, 9, 10, 11, 12, 13});
+    if constexpr (bytes == 3) words = pick(words, SixteenBytes{0, 1, 2, 4, 5, 6, 8, 9, 10, 12, 13, 14});
+    else if constexpr (bytes == 6) words = pick(words, SixteenBytes{0, 1, 2, 3, 4, 5, 8, 9, 10, 11, 12, 13});
     store(pixels, words);
 }
 
@@ -34,7 +34,7 @@ template <int bytes> void storeWords(PixelOf<bytes>* pixels, Bytes words)
 template <int bytes> void transposeSquare(Image<const PixelOf<bytes>> src, Image<PixelOf<bytes>> dst)
 {
     constexpr int word = wordBytes<bytes>, side = 16 / word;
-    Bytes rows[side], mixed[side];
+    SixteenBytes rows[side], mixed[side];
     for (int i = 0; i < side; ++i) rows[i] = loadWords(src.row(i));
     // Interleaving the upper half of the rows with the lower one, as often as the side can be halved, turns them into columns.
     for (int halved = side; halved > 1; halved /= 2) {

@@ -5,22 +5,28 @@
 #include "core/memory.hpp"
 #include "filter/convolve.hpp"
 
-using namespace qrai;
-
-/// The taps follow the header. It has no pointers, so that a context can be copied to a place of the same alignment.
-struct FilterBorderContext {
-    enum : uint32_t { IntegerTaps = 0x71464901, FloatTaps = 0x71464902 } tag;
-    RoiSize kernelSize;
-    int divisor;  // of integer taps
-    int roundMode;
-
-    static constexpr int headerBytes = 128;
-    template <class Tap> Tap* taps() { return reinterpret_cast<Tap*>(reinterpret_cast<char*>(this) + headerBytes); }
-    template <class Tap> const Tap* taps() const { return const_cast<FilterBorderContext*>(this)->taps<Tap>(); }
-};
+#include <functional>
 
 namespace qrai {
 namespace {
+
+/// What a FilterBorderContext holds: integer taps or floats.
+struct Taps {
+    static constexpr uint32_t tag = 0x71464901;
+    static constexpr int boundary = alignment;
+
+    RoiSize size;
+    int divisor;  // of integer taps
+    int roundMode;
+    Offset<int16_t> integers;
+    Offset<float> floats;
+};
+
+Size contextSize(RoiSize kernel, int tapBytes)
+{
+    const Size reserve = Size(kernel.width).roundedUp(2) * kernel.height * 16;
+    return reserve.roundedUp(64) + (Size(kernel.width) * kernel.height * tapBytes).roundedUp(64) + 191;
+}
 
 /// What a context is made for.
 struct Purpose {
@@ -39,20 +45,19 @@ StatusCode check(const Purpose& purpose, bool knownTypes)
                    onlyIf(purpose.channels < 1 || purpose.channels > 4, StatusChannelBad));
 }
 
-/// Callers may rely on these sizes, although the filters need no buffer any more.
-StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* contextSize, int* bufferSize)
+/// Callers may rely on these sizes, although the filters leave the buffer alone.
+StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* pContextSize, int* pBufferSize)
 {
     const auto [kernel, dataType, channels] = purpose;
     if (StatusCode bad = firstOf(badSize(kernel), badSize(roi))) return bad;
     const bool knownTypes =
         isOneOf(dataType, {DataType8u, DataType16u, DataType16s, DataType32f}) && isOneOf(kernelType, {DataType16s, DataType32f});
-    if (StatusCode bad = firstOf(check(purpose, knownTypes), nullPointer(contextSize, bufferSize))) return bad;
+    if (StatusCode bad = firstOf(check(purpose, knownTypes), nullPointer(pContextSize, pBufferSize))) return bad;
 
     const int pixelBytes = channels * (dataType == DataType8u ? 1 : dataType == DataType32f ? 4 : 2);
     const bool shortTaps = kernelType == DataType16s && (purpose.keepsIntegers() || dataType == DataType32f);
     const int64_t width = kernel.width, height = kernel.height;
-    const Size taps = Size(width) * height, reserve = Size(width).roundedUp(2) * height * 16;
-    const Size context = reserve.roundedUp(64) + (taps * (shortTaps ? 2 : 4)).roundedUp(64) + 191;
+    const Size taps = Size(width) * height, context = contextSize(kernel, shortTaps ? 2 : 4);
 
     const Size rows = (Size(roi.width + width - 1) * pixelBytes).roundedUp(64) * (2 * height - 2);
     const Size columns = (Size(3 * width - 2) * pixelBytes).roundedUp(64) * roi.height;
@@ -60,75 +65,67 @@ StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* contextSize,
     const Size sums = hasSums ? (taps * 16 + (Size(roi.width) * channels).roundedUp(4) * 4 + 128).roundedUp(64) : Size(0);
     const Size buffer = std::max(rows, columns) + sums + 63;
     if (!context.fitsInt() || !buffer.fitsInt()) return StatusBadSize;
-    *contextSize = context.asInt();
-    *bufferSize = buffer.asInt();
+    *pContextSize = context.asInt();
+    *pBufferSize = buffer.asInt();
     return StatusOk;
 }
 
 /// Builds a context around the taps, which toTap turns into those of the type that the context keeps.
 template <class Kept, class Tap, class ToTap>
-void build(FilterBorderContext* context, const Tap* taps, const FilterBorderContext& header, ToTap toTap)
+StatusCode build(FilterBorderContext* context, const Tap* taps, const Taps& record, Offset<Kept> Taps::*kept, ToTap toTap)
 {
-    context = aligned(context);
-    *context = header;
-    std::transform(taps, taps + ptrdiff_t{header.kernelSize.width} * header.kernelSize.height, context->taps<Kept>(), toTap);
+    const Size count = Size(record.size.width) * record.size.height;
+    Blueprint<Taps> blueprint(Taps::tag, contextSize(record.size, sizeof(Kept)));
+    blueprint.record = record;
+    blueprint.record.*kept = blueprint.add<Kept>(count);
+    return blueprint.build(context, [&](Taps& built) { std::transform(taps, taps + count.inMemory(), (built.*kept).in(&built), toTap); });
 }
-
-StatusCode tooManyTaps(RoiSize kernel) { return onlyIf(!(Size(kernel.width) * kernel.height).fitsInt(), StatusBadSize); }
 
 StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
     const bool knownType = isOneOf(purpose.dataType, {DataType8u, DataType16u, DataType16s});
-    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), zeroDivisor(divisor),
-                                 tooManyTaps(purpose.kernel)))
+    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), zeroDivisor(divisor)))
         return bad;
-    const double factor = 1.0 / divisor;
-    if (purpose.keepsIntegers())
-        build<int16_t>(context, taps, {FilterBorderContext::IntegerTaps, purpose.kernel, divisor, roundMode},
-                       [](int16_t tap) { return tap; });
-    else
-        build<float>(context, taps, {FilterBorderContext::FloatTaps, purpose.kernel, 1, roundMode},
-                     [=](int16_t tap) { return static_cast<float>(tap * factor); });
-    return StatusOk;
+    const Taps record{purpose.kernel, divisor, roundMode, {}, {}};
+    if (purpose.keepsIntegers()) return build(context, taps, record, &Taps::integers, std::identity());
+    return build(context, taps, record, &Taps::floats, [factor = 1.0 / divisor](int16_t tap) { return static_cast<float>(tap * factor); });
 }
 
 StatusCode init(const float* taps, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
     const bool knownType = isOneOf(purpose.dataType, {DataType8u, DataType16u, DataType16s, DataType32f});
-    if (StatusCode bad =
-            firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), tooManyTaps(purpose.kernel)))
-        return bad;
-    build<float>(context, taps, {FilterBorderContext::FloatTaps, purpose.kernel, 1, roundMode}, [](float tap) { return tap; });
-    return StatusOk;
+    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode))) return bad;
+    return build(context, taps, {purpose.kernel, 1, roundMode, {}, {}}, &Taps::floats, std::identity());
 }
 
 template <class T>
 StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int border, const T* value,
                         const FilterBorderContext* context, const void* buffer)
 {
-    // A destination step has always been enough when it has room for one element of each pixel.
+    // A destination step is enough when it has room for one element of each pixel.
     const bool shortStep = rowsOverlap(C1, dst, roi.width);
     if (StatusCode bad =
             firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), onlyIf(shortStep, StatusBadStep),
                     badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
         return bad;
 
-    context = aligned(context);
-    const RoiSize kernel = context->kernelSize;
-    const bool integers = context->tag == FilterBorderContext::IntegerTaps;
+    const Taps* const kept = findObject<Taps>(context, Taps::tag);
     constexpr bool takesIntegers = std::is_same_v<T, uint8_t> || std::is_same_v<T, int16_t>;
-    if (!(integers ? takesIntegers : context->tag == FilterBorderContext::FloatTaps) || badSize(kernel)) return StatusContextMismatch;
+    if (!kept || (kept->integers && !takesIntegers)) return StatusContextMismatch;
 
+    const RoiSize kernel = kept->size;
     const int left = kernel.width / 2, top = kernel.height / 2;
     const Surroundings<T> around{.reach = {left, top, kernel.width - 1 - left, kernel.height - 1 - top}, .border = border, .value = value};
     const auto convolveWith = [&](const Kernel& taps, Rounding rounding) { convolve<T, T>(layout, roi, dst, src, around, taps, rounding); };
-    if (integers) convolveWith({context->taps<int16_t>(), kernel}, Rounding::quotient(context->divisor, context->roundMode));
-    else convolveWith({context->taps<float>(), kernel}, Rounding::exact(context->roundMode));
+    if (kept->integers) convolveWith({kept->integers.in(kept), kernel}, Rounding::quotient(kept->divisor, kept->roundMode));
+    else convolveWith({kept->floats.in(kept), kernel}, Rounding::exact(kept->roundMode));
     return StatusOk;
 }
 
 }  // namespace
 }  // namespace qrai
+
+using namespace qrai;
 
 QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int channelCount,
                                    int* pContextSize, int* pBufferSize)

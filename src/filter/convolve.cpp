@@ -157,6 +157,7 @@ void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, 
     const Finish<Dst> finish(rounding, how);
     const auto store = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, const auto* sums) {
         alignas(64) Dst colours[sumsAtOnce];
+        assert(pixels * layout.elements <= sumsAtOnce);
         Dst* const to = wholeElements(dst).row(y) + x * layout.elements;
         finish(pixels * layout.elements, sums, layout.keepsAlpha() ? colours : to);
         if (layout.keepsAlpha()) writeColours<sizeof(Dst)>(to, colours, pixels);

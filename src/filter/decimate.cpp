@@ -76,6 +76,7 @@ void decimateRows(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, con
     constexpr ptrdiff_t mostSources = 10, mostBeyond = 8;
     uint8_t lines[mostSources][resultsAtOnce + mostBeyond], results[resultsAtOnce];
     const ptrdiff_t sources = fraction.sources, groups = roi.width / sources, before = -fraction.phases[0].offset;
+    assert(sources <= mostSources && before + fraction.after <= mostBeyond * sources);
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t group = 0; group < groups; group += resultsAtOnce) {
             const ptrdiff_t count = std::min(resultsAtOnce, groups - group);

@@ -18,7 +18,7 @@ StatusCode filter(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize r
     if (StatusCode bad = firstOf(nullPointer(src, dst, kernel.taps), badSize(roi), badSize(kernel.size), badDivisor,
                                  onlyIf(shortStep, StatusBadStep), badMode))
         return bad;
-    rounding.wraps = kernel.whole && std::is_same_v<Src, uint8_t>;  // their sums have always had 32 bits
+    rounding.wraps = kernel.whole && std::is_same_v<Src, uint8_t>;  // their sums have 32 bits
     const Src* const firstPixel =
         wholeElements(src).row(ptrdiff_t{anchor.y} + 1 - height) + (ptrdiff_t{anchor.x} + 1 - width) * layout.elements;
     convolve<Src, Dst>(layout, roi, dst, {firstPixel, src.step}, {.reach = {0, 0, width - 1, height - 1}}, kernel, rounding);
@@ -34,7 +34,7 @@ StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
     const int64_t count = int64_t{size.width} * size.height;
     if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), onlyIf(count > mostTaps, StatusNoMemory)))
         return bad;
-    // Large kernels have always been divided a little less precisely.
+    // Kernels of more than 256 taps are divided by a reciprocal of single precision.
     const double factor = 1.0 / divisor;
     return filter<T, T>(layout, src, dst, roi, Kernel(taps, size, count > 256 ? static_cast<float>(factor) : factor), anchor,
                         Rounding::single());

@@ -1,5 +1,7 @@
 #include "filter/sums.hpp"
 
+#include "core/vector.hpp"
+
 #include <array>
 #include <cmath>
 #include <numeric>
@@ -25,16 +27,14 @@ template <class Work> Work weightOf(double value)
 }
 
 /// sum + a * b. A fused multiply-add gives the same bits where the product is exact.
-template <bool fused, class Work> Work addProduct(Work sum, Work a, Work b)
+template <bool isExact, class Work> Work addProduct(Work sum, Work a, Work b)
 {
-#ifdef __FMA__
-    if constexpr (fused && std::is_floating_point_v<Work>) return std::fma(a, b, sum);
-#endif
-    if constexpr (sizeof(Work) < 4) return static_cast<Work>(sum + uint32_t{a} * b);  // two uint16_t would overflow an int
+    if constexpr (isExact && std::is_floating_point_v<Work>) return fused(a, b, sum);
+    else if constexpr (sizeof(Work) < 4) return static_cast<Work>(sum + uint32_t{a} * b);  // two uint16_t would overflow an int
     else return sum + a * b;
 }
 
-template <bool fused, class Work, std::size_t... i>
+template <bool isExact, class Work, std::size_t... i>
 void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums, const WeightedRow<Work>* rows, bool first)
 {
     const Work* const row[] = {rows[i].elements...};
@@ -42,7 +42,7 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
     const auto add = [=](auto before) {
         for (ptrdiff_t x = 0; x < length; ++x) {
             Work sum = before(x);
-            ((sum = addProduct<fused>(sum, weight[i], row[i][x])), ...);
+            ((sum = addProduct<isExact>(sum, weight[i], row[i][x])), ...);
             sums[x] = sum;
         }
     };
@@ -51,14 +51,14 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
 }
 
 /// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
-template <bool fused, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
+template <bool isExact, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
 {
     constexpr bool rare = std::is_same_v<Work, uint64_t>;
     constexpr ptrdiff_t atOnce = rare ? 1 : 9;  // so many weights fit the registers
     constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>)
     {
         return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
-            addSome<fused>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
+            addSome<isExact>(std::make_index_sequence<n + 1>{}, length, sums, rows, first);
         }...};
     }
     (std::make_index_sequence<atOnce>{});
@@ -84,6 +84,7 @@ void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
     const ptrdiff_t elements = layout.elements, overhang = (window.width - 1) * elements;
     const ptrdiff_t longest = std::min(sumsAtOnce, ringLength<Work> / window.height - overhang);
     const ptrdiff_t strip = longest / elements / stripMultiple * stripMultiple, rowLength = strip * elements + overhang;
+    assert(strip > 0 && window.width * window.height <= mostTaps);
 
     WeightedRow<Work> rows[mostTaps];
     ptrdiff_t count = 0;
@@ -118,6 +119,7 @@ void addWindowRow(Layout layout, ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, ptr
     constexpr ptrdiff_t atOnce = 64;
     alignas(64) Work pixelRow[sumsAtOnce + (atOnce - 1) * 4];
     WeightedRow<Work> rows[atOnce];
+    assert(pixels * layout.elements <= sumsAtOnce && layout.elements <= 4);
     for (ptrdiff_t left = 0; left < width; left += atOnce) {
         const ptrdiff_t count = std::min(atOnce, width - left);
         load(y, x + left, pixels + count - 1, pixelRow);

@@ -88,6 +88,7 @@ private:
 
     template <class... More> static void join(Values& result, ptrdiff_t count, Row first, More... more)
     {
+        assert(count <= most);
         for (ptrdiff_t i = 0; i < count; ++i) {
             T min = first.min[i], max = first.max[i];
             ((min = Least{}(min, more.min[i]), max = Larger{}(max, more.max[i])), ...);

@@ -30,7 +30,7 @@ template <class T, class Use> StatusCode withTest(int compareOp, Use use)
         testRelation<T, std::less<T>>,          testRelation<T, std::less_equal<T>>, testRelation<T, std::equal_to<T>>,
         testRelation<T, std::greater_equal<T>>, testRelation<T, std::greater<T>>,
     };
-    // An unknown operation has always been a call that does nothing.
+    // An unknown operation is no error: the call does nothing.
     if (compareOp >= CompareOpLess && compareOp <= CompareOpGreater) use(tests[compareOp]);
     return StatusOk;
 }

@@ -85,7 +85,7 @@ void fill(const Histogram<float>& histogram, Layout layout, RoiSize roi, Image<c
         increasing = increasing && areIncreasing(histogram.levels[c], histogram.levelCounts[c]);
         levelCount += histogram.levelCounts[c];
     }
-    const bool many = (levelCount - (layout.processed == 3)) / layout.processed > 30;  // three channels have always had one left out
+    const bool many = (levelCount - (layout.processed == 3)) / layout.processed > 30;  // of three channels one level doesn't count
 
     for (int c = 0; c < layout.processed; ++c) {
         const Bins bins = histogram[c];
@@ -142,16 +142,17 @@ StatusCode countEven(Layout layout, Image<const T> src, RoiSize roi, int32_t* co
 // Levels that are kept in a context
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// What a HistogramContext begins with. The levels of all channels follow: floats or, for integer images, integers.
+/// What a HistogramContext holds.
 struct Context {
-    static constexpr uint32_t kind = 0x74736968;
+    static constexpr uint32_t tag = 0x74736968;
+    static constexpr int boundary = 4;
 
-    uint32_t tag;
-    int32_t dataType, channels, levelCounts[4];
+    int dataType, channels, levelCounts[4];
+    Offset<int32_t> allLevels;  // channel after channel; floats for images of floats
 
     template <class Value> Offset<Value> levels(int channel) const
     {
-        return {static_cast<uint32_t>(sizeof(Context) + sizeof(Value) * std::accumulate(levelCounts, levelCounts + channel, 0))};
+        return {static_cast<uint32_t>(allLevels.bytes + sizeof(Value) * std::accumulate(levelCounts, levelCounts + channel, 0))};
     }
 
     /// Integers are truncated and, where 32 bits aren't enough, saturated.
@@ -167,8 +168,14 @@ struct Context {
     }
 };
 
-/// What callers have always been told: more than the context needs.
-Size contextSize(const int* levelCounts, int channels) { return std::accumulate(levelCounts, levelCounts + channels, Size(0)) * 4 + 48; }
+Blueprint<Context> describe(int dataType, const int* levelCounts, int channels)
+{
+    const Size levels = std::accumulate(levelCounts, levelCounts + channels, Size(0));
+    Blueprint<Context> blueprint(Context::tag, levels * 4 + 48);
+    blueprint.record = {dataType, channels, {}, blueprint.add<int32_t>(levels)};
+    std::copy_n(levelCounts, channels, blueprint.record.levelCounts);
+    return blueprint;
+}
 
 /// The bytes of a channel's counters in the caller's buffer, or -1 for data that has no histograms.
 constexpr int counterBytes(int dataType)
@@ -189,13 +196,10 @@ StatusCode badLevelCount(int levelCount) { return onlyIf(levelCount < 2, StatusH
 /// Builds a context when all levels are known to be sound; levelAt(channel, k) is a float or a double.
 template <class LevelAt> StatusCode build(HistogramContext* memory, int dataType, const int* levelCounts, int channels, LevelAt levelAt)
 {
-    if (!contextSize(levelCounts, channels).fitsInt()) return StatusBadSize;
-    auto& context = *reinterpret_cast<Context*>(memory);
-    context = {Context::kind, dataType, channels, {}};
-    std::copy_n(levelCounts, channels, context.levelCounts);
-    if (dataType == DataType32f) context.setLevels<float>(levelAt);
-    else context.setLevels<int32_t>(levelAt);
-    return StatusOk;
+    return describe(dataType, levelCounts, channels).build(memory, [&](Context& context) {
+        if (dataType == DataType32f) context.setLevels<float>(levelAt);
+        else context.setLevels<int32_t>(levelAt);
+    });
 }
 
 template <class T>
@@ -209,14 +213,14 @@ StatusCode countWithContext(Layout layout, Image<const T> src, RoiSize roi, int3
         return bad;
 
     // The buffer has the size that was reported for the context's data.
-    const auto& context = *reinterpret_cast<const Context*>(memory);
-    const bool serves = context.tag == Context::kind && context.channels >= layout.processed && (context.dataType == DataType32f) == isFloat
-                        && (sizeof(T) != 2 || context.dataType != DataType8u);
+    const Context* const context = findObject<Context>(memory, Context::tag);
+    const bool serves = context && context->channels >= layout.processed && (context->dataType == DataType32f) == isFloat
+                        && (sizeof(T) != 2 || context->dataType != DataType8u);
     if (!serves) return StatusBadArgument;
 
     LevelList<T> levels[4];
-    for (int c = 0; c < layout.processed; ++c) levels[c] = context.levels<Level<T>>(c).in(&context);
-    fill(Histogram<Level<T>>{counts, levels, context.levelCounts}, layout, roi, src, reinterpret_cast<uint32_t*>(buffer));
+    for (int c = 0; c < layout.processed; ++c) levels[c] = context->levels<Level<T>>(c).in(context);
+    fill(Histogram<Level<T>>{counts, levels, context->levelCounts}, layout, roi, src, reinterpret_cast<uint32_t*>(buffer));
     return StatusOk;
 }
 
@@ -264,9 +268,7 @@ QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* 
         return bad;
     for (int c = 0; c < channelCount; ++c)
         if (StatusCode bad = badLevelCount(levelCounts[c])) return bad;
-    const Size size = contextSize(levelCounts, channelCount);
-    if (!size.fitsInt()) return StatusBadSize;
-    *pContextSize = size.asInt();
+    if (StatusCode bad = describe(dataType, levelCounts, channelCount).report(pContextSize)) return bad;
     *pBufferSize = std::max(counterBytes(dataType), 0) * channelCount;
     return badDataType(dataType);
 }
@@ -303,12 +305,12 @@ QRAI_ENTRY qraiHistogramUniformInit(int dataType, const float* lowerBounds, cons
 QRAI_ENTRY qraiHistogramGetLevels(const HistogramContext* pContext, float* const* pLevels)
 {
     if (StatusCode bad = nullPointer(pContext, pLevels)) return bad;
-    const auto& context = *reinterpret_cast<const Context*>(pContext);
-    if (context.tag != Context::kind) return StatusBadArgument;
-    if (StatusCode bad = nullPointerAmong(pLevels, context.channels)) return bad;
-    for (int c = 0; c < context.channels; ++c) {
-        if (context.dataType == DataType32f) std::copy_n(context.levels<float>(c).in(&context), context.levelCounts[c], pLevels[c]);
-        else std::copy_n(context.levels<int32_t>(c).in(&context), context.levelCounts[c], pLevels[c]);
+    const Context* const context = findObject<Context>(pContext, Context::tag);
+    if (!context) return StatusBadArgument;
+    if (StatusCode bad = nullPointerAmong(pLevels, context->channels)) return bad;
+    for (int c = 0; c < context->channels; ++c) {
+        if (context->dataType == DataType32f) std::copy_n(context->levels<float>(c).in(context), context->levelCounts[c], pLevels[c]);
+        else std::copy_n(context->levels<int32_t>(c).in(context), context->levelCounts[c], pLevels[c]);
     }
     return StatusOk;
 }

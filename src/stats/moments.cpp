@@ -16,60 +16,35 @@ namespace {
 // The context
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// What a context holds: moments in doubles or in 64-bit integers. It may lie at any address, hence is copied as a whole.
+/// What a context holds: moments in doubles or in 64-bit integers.
 template <class Value> struct Moments {
-    static constexpr int32_t kind = std::is_floating_point_v<Value> ? 33 : 34;
+    static constexpr uint32_t tag = std::is_floating_point_v<Value> ? 33 : 34;
+    static constexpr int boundary = 1;  // a context may be copied to any address
 
-    struct Header {
-        int32_t tag, algorithmHint, channels;
-    } header;
-    int32_t unused;
+    int32_t channels;       // none before the first image
     Value values[3][4][4];  // of each channel, by the orders of y and x; orders that add up to more than 3 aren't computed
 
-    static bool areIn(const MomentContext* context)
-    {
-        int32_t tag;
-        std::memcpy(&tag, context, sizeof tag);
-        return tag == kind;
-    }
-    static Moments copyOf(const MomentContext* context)
-    {
-        Moments moments;
-        std::memcpy(&moments, context, sizeof moments);
-        return moments;
-    }
+    template <class Context> static auto* in(Context* context) { return findObject<Moments>(context, tag); }
+    static Blueprint<Moments> describe() { return {tag, 400}; }
 };
-constexpr int contextSize = sizeof(Moments<double>);
-static_assert(contextSize == 400 && sizeof(Moments<int64_t>) == contextSize);
 
-StatusCode getSize(int* size)
+StatusCode getSize(int* size) { return size ? Moments<double>::describe().report(size) : StatusNullPointer; }
+
+template <class Value> StatusCode initialise(MomentContext* context)
 {
-    if (!size) return StatusNullPointer;
-    *size = contextSize;
-    return StatusOk;
+    return context ? Moments<Value>::describe().build(context, [](auto&) {}) : StatusNullPointer;
 }
 
-template <class Value> StatusCode initialise(MomentContext* context, int algorithmHint)
+template <class Value> StatusCode allocate(MomentContext** context)
 {
-    if (!context) return StatusNullPointer;
-    const typename Moments<Value>::Header header{Moments<Value>::kind, algorithmHint, -1};  // no channels before the first image
-    std::memcpy(context, &header, sizeof header);
-    return StatusOk;
+    return context ? Moments<Value>::describe().allocate(context, [](auto&) {}) : StatusNullPointer;
 }
 
-template <class Value> StatusCode allocate(MomentContext** context, int algorithmHint)
-{
-    if (!context) return StatusNullPointer;
-    auto* memory = static_cast<MomentContext*>(qraMalloc(contextSize));
-    if (!memory) return StatusNoMemory;
-    *context = memory;
-    return initialise<Value>(memory, algorithmHint);
-}
-
+/// Unlike releaseObject it also frees an allocated context that was initialised again, or copied over.
 template <class Value> StatusCode release(MomentContext* context)
 {
     if (!context) return StatusNullPointer;
-    if (!Moments<Value>::areIn(context)) return StatusContextMismatch;
+    if (!Moments<Value>::in(context)) return StatusContextMismatch;
     qraFree(context);
     return StatusOk;
 }
@@ -134,12 +109,11 @@ template <class Value, class T> RowSums<Value> rowSums(ptrdiff_t width, const T*
 template <class Value, class T> StatusCode compute(Layout layout, Image<const T> src, RoiSize roi, MomentContext* context)
 {
     if (StatusCode bad = nullPointer(src, context)) return bad;
-    if (!Moments<Value>::areIn(context)) return StatusContextMismatch;
+    Moments<Value>* const kept = Moments<Value>::in(context);
+    if (!kept) return StatusContextMismatch;
     if (StatusCode bad = firstOf(badStep(src), badSize(roi), onlyIf(rowsOverlap(layout, src, roi.width), StatusStepTooSmall))) return bad;
 
-    auto moments = Moments<Value>::copyOf(context);
-    moments.header.channels = layout.processed;
-    std::memset(moments.values, 0, sizeof moments.values);
+    Moments<Value> moments{layout.processed, {}};
     for (ptrdiff_t row = 0; row < roi.height; ++row)
         for (int c = 0; c < layout.processed; ++c) {
             const Value y = Value(row);
@@ -151,7 +125,7 @@ template <class Value, class T> StatusCode compute(Layout layout, Image<const T>
                     sums[xOrder] *= y;
                 }
         }
-    std::memcpy(context, &moments, sizeof moments);
+    *kept = moments;
     return StatusOk;
 }
 
@@ -165,11 +139,11 @@ public:
     /// Value is the context's kind.
     template <class Value> StatusCode read(const MomentContext* context, int xOrder, int yOrder, int channel)
     {
-        if (!Moments<Value>::areIn(context)) return StatusContextMismatch;
+        const auto* const moments = Moments<Value>::in(context);
+        if (!moments) return StatusContextMismatch;
         if (xOrder < 0 || xOrder > 3 || yOrder < 0 || yOrder > 3 - xOrder) return StatusBadSize;
-        const auto moments = Moments<Value>::copyOf(context);
-        if (channel < 0 || channel >= moments.header.channels) return StatusChannelBad;
-        for (int y = 0; y <= 3; ++y) std::copy_n(moments.values[channel][y], 4, values[y]);
+        if (channel < 0 || channel >= moments->channels) return StatusChannelBad;
+        for (int y = 0; y <= 3; ++y) std::copy_n(moments->values[channel][y], 4, values[y]);
         return StatusOk;
     }
     double operator()(int xOrder, int yOrder) const { return values[yOrder][xOrder]; }
@@ -296,11 +270,8 @@ using namespace qrai;
 
 #define CONTEXT(tag, Value) \
     QRAI_ENTRY qraiMomentGetStateSize_##tag(int, int* pSize) { return getSize(pSize); } \
-    QRAI_ENTRY qraiMomentInit_##tag(MomentContext* pContext, int algorithmHint) { return initialise<Value>(pContext, algorithmHint); } \
-    QRAI_ENTRY qraiMomentInitAlloc_##tag(MomentContext** ppContext, int algorithmHint) \
-    { \
-        return allocate<Value>(ppContext, algorithmHint); \
-    } \
+    QRAI_ENTRY qraiMomentInit_##tag(MomentContext* pContext, int) { return initialise<Value>(pContext); } \
+    QRAI_ENTRY qraiMomentInitAlloc_##tag(MomentContext** ppContext, int) { return allocate<Value>(ppContext); } \
     QRAI_ENTRY qraiMomentFree_##tag(MomentContext* pContext) { return release<Value>(pContext); }
 CONTEXT(64f, double)
 CONTEXT(64s, uint64_t)

@@ -58,7 +58,7 @@ ByChannel<double> normOf(Layout layout, RoiSize roi, Image<const T> src, Image<c
             for (int c = 0; c < layout.processed; ++c) result[c] += square(std::sqrt(part[c]));
         }
     } else {
-        constexpr int columnTotals = norm == L2 && sizeof...(More) ? 1 : 2;  // so it has always been
+        constexpr int columnTotals = norm == L2 && sizeof...(More) ? 1 : 2;  // the last bits depend on it
         result = total<norm, columnTotals>(layout, roi, src, more...);
     }
     for (double& value : result) value = root<norm>(value);

@@ -31,7 +31,7 @@ template <class T> void mean(Layout layout, RoiSize roi, Image<const T> src, dou
 {
     sum(layout, roi, src, mean);
     const double pixels = double(roi.width) * roi.height;
-    // The last bits depend on it: one channel has always been divided, several multiplied by the reciprocal.
+    // The last bits depend on it: one channel is divided, several are multiplied by the reciprocal.
     if (layout == C1) *mean /= pixels;
     else
         for (int c = 0; c < layout.processed; ++c) mean[c] *= 1 / pixels;

@@ -11,7 +11,7 @@ namespace qrai {
 namespace {
 
 /// Calls use(greater) with the order that decides which elements lie beyond a threshold. Numbers have only one; what
-/// happens to NaNs has always depended on the layout: C1 images order them too, other layouts replace them (and every
+/// happens to NaNs depends on the layout: C1 images order them too, other layouts replace them (and every
 /// element of a channel whose threshold is one), but C4 images keep them when they are changed in place.
 template <class T, class Use> void withOrder(Layout layout, Image<const T> src, Image<T> dst, Use use)
 {

@@ -4,6 +4,7 @@
 #include "core/border.hpp"
 #include "core/entry.hpp"
 #include "core/rows.hpp"
+#include "core/vector.hpp"
 
 #include <cmath>
 
@@ -63,18 +64,13 @@ template <class Sum> struct Box {
         ptrdiff_t x = 1;
         if constexpr (sizeof(Sum) == 4) {
             // Four at a time take half as long as sums that wait for one another.
-            using Four [[gnu::vector_size(16)]] = int32_t;
-            const Four none{};
-            for (Four last = none + sum; x + 4 <= count; x += 4) {
-                Four enters, leaves;
-                std::memcpy(&enters, columns + x + mask - 1, sizeof enters);
-                std::memcpy(&leaves, columns + x - 1, sizeof leaves);
-                Four change = enters - leaves;
-                change += __builtin_shufflevector(none, change, 0, 4, 5, 6);
-                change += __builtin_shufflevector(none, change, 0, 1, 4, 5);
-                const Four next = last + change;
-                std::memcpy(sums + x, &next, sizeof next);
-                last += __builtin_shufflevector(change, change, 3, 3, 3, 3);
+            using Four = Vector<int32_t, 4>;
+            for (Four last = broadcast<Four>(sum); x + 4 <= count; x += 4) {
+                Four change = load<Four>(columns + x + mask - 1) - load<Four>(columns + x - 1);
+                change += shuffle(Four{}, change, [](int i) { return i + 3; });
+                change += shuffle(Four{}, change, [](int i) { return i + 2; });
+                store(sums + x, last + change);
+                last += shuffle(change, [](int) { return 3; });
             }
         }
         for (; x < count; ++x) sums[x] = sums[x - 1] + columns[x + mask - 1] - columns[x - 1];
@@ -94,8 +90,7 @@ struct Gauss {
 
     void addRows(PaddedRows<uint8_t>& rows, ptrdiff_t y, double* columns, ptrdiff_t count) const
     {
-        const uint8_t* const* const window = rows.window(y);
-        addPairs<float>(columns, count, [=, last = mask - 1](int i) { return std::pair(window[i], window[last - i]); });
+        addPairs<float>(columns, count, [&, radius = mask / 2](int i) { return std::pair(rows[y - radius + i], rows[y + radius - i]); });
     }
 
     void addColumns(const double* columns, double* means, ptrdiff_t count) const
@@ -117,6 +112,16 @@ struct Gauss {
     bool isAbove(uint8_t pixel, double mean) const { return pixel > mean - delta; }
 };
 
+/// What callers are told. compareWith needs less, whatever the sizes.
+Size bufferSize(RoiSize roi, int mask)
+{
+    const Size radius = mask / 2, width = roi.width + radius * 2, height = roi.height + radius * 2;
+    const Size sums = ((width.roundedUp(32) + 4) * mask + (Size(roi.width) * 4).roundedUp(32) * (Size(mask) + 1)).roundedUp(32);
+    if (mask > roi.width || mask > roi.height) return (width * height).roundedUp(32) + sums;
+    const Size bands = (radius * roi.width).roundedUp(32) + (radius * roi.height).roundedUp(32);
+    return sums + bands * 2 + ((std::max(roi.width, roi.height) + radius * 2) * radius * 3).roundedUp(32);
+}
+
 /// All that is kept from row to row lies in the caller's buffer: a value for each column that the windows of a row cover, one
 /// for each of these windows, and the rows of a window.
 template <class Window> void compareWith(const Window& window, const Threshold& t)
@@ -124,9 +129,12 @@ template <class Window> void compareWith(const Window& window, const Threshold& 
     using Value = typename Window::Value;
     const int radius = window.mask / 2;
     const ptrdiff_t width = t.roi.width, length = width + 2 * radius;
-    Value* const columns = reinterpret_cast<Value*>(t.buffer);
-    Value* const means = columns + length;
-    PaddedRows<uint8_t> rows(C1, t.roi, t.src, t.dst.data, {{radius, radius, radius, radius}, t.border, &t.borderValue}, means + width);
+    WorkBuffer work(t.buffer, bufferSize(t.roi, window.mask));
+    Value* const columns = work.take<Value>(length);
+    Value* const means = work.take<Value>(width);
+    const Surroundings<uint8_t> around{
+        .reach = {radius, radius, radius, radius}, .border = t.border, .value = &t.borderValue, .slides = true};
+    PaddedRows<uint8_t> rows(C1, t.roi, t.src, t.dst.data, around, &work);
 
     const auto choose = [=, greater = t.greater, other = t.other](uint8_t pixel, Value mean) {
         return window.isAbove(pixel, mean) ? greater : other;
@@ -137,16 +145,6 @@ template <class Window> void compareWith(const Window& window, const Threshold& 
         const Image<const uint8_t> pixels{rows[y] + radius, 0};
         mapElements(C1, {t.roi.width, 1}, Image<uint8_t>{t.dst.row(y), 0}, choose, pixels, Image<const Value>{means, 0});
     }
-}
-
-/// What callers have always been told. compareWith needs less, whatever the sizes.
-Size bufferSize(RoiSize roi, int mask)
-{
-    const Size radius = mask / 2, width = roi.width + radius * 2, height = roi.height + radius * 2;
-    const Size sums = ((width.roundedUp(32) + 4) * mask + (Size(roi.width) * 4).roundedUp(32) * (Size(mask) + 1)).roundedUp(32);
-    if (mask > roi.width || mask > roi.height) return (width * height).roundedUp(32) + sums;
-    const Size bands = (radius * roi.width).roundedUp(32) + (radius * roi.height).roundedUp(32);
-    return sums + bands * 2 + ((std::max(roi.width, roi.height) + radius * 2) * radius * 3).roundedUp(32);
 }
 
 StatusCode badMask(RoiSize mask) { return onlyIf(mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0, StatusMaskSizeBad); }
@@ -179,29 +177,26 @@ StatusCode thresholdBox(const Threshold& t, RoiSize mask)
     });
 }
 
-/// What an AdaptiveGaussContext holds, at a multiple of eight bytes: the first byte of the caller's memory says how far on.
-struct GaussRecord {
-    static constexpr uint32_t kind = 0x4B61738E;
+/// What an AdaptiveGaussContext holds.
+struct GaussWeights {
+    static constexpr uint32_t tag = 0x4B61738E;
+    static constexpr int boundary = 4;
 
-    uint32_t tag;
-    int32_t dataType, channels, mask;
-    float sigma;
+    int mask;
     Offset<float> weights;
-
-    bool isSound() const { return tag == kind && dataType == DataType8u && channels == 1 && mask > 0 && mask % 2 == 1 && weights; }
 };
 
-void buildContext(AdaptiveGaussContext* context, int mask, float sigma)
+Blueprint<GaussWeights> describeGauss(int mask)
 {
-    auto* const memory = reinterpret_cast<uint8_t*>(context);
-    memory[0] = static_cast<uint8_t>(8 - reinterpret_cast<uintptr_t>(memory) % 8);
-    auto& record = *reinterpret_cast<GaussRecord*>(memory + memory[0]);
+    Blueprint<GaussWeights> blueprint(GaussWeights::tag, Size(mask) * 4 + 32);
+    blueprint.record = {mask, blueprint.add<float>(mask)};
+    return blueprint;
+}
 
+void computeWeights(int mask, float* weights, float sigma)
+{
     const double spread = sigma <= 0 ? ((mask - 1) * 0.5 - 1) * double{0.3f} + double{0.8f} : sigma;
     const double divisor = static_cast<float>(2 * spread * spread);
-    record = {GaussRecord::kind, DataType8u, 1, mask, static_cast<float>(spread), {sizeof record}};
-
-    float* const weights = record.weights.in(&record);
     float sum = 0;
     for (int i = 0; i < mask; ++i) {
         const double distance = i - mask / 2, weight = std::exp(-distance * distance / divisor);
@@ -214,10 +209,9 @@ void buildContext(AdaptiveGaussContext* context, int mask, float sigma)
 StatusCode thresholdGauss(const Threshold& t, const AdaptiveGaussContext* context)
 {
     if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, context, t.buffer), badSize(t.roi), badBorder(t.border))) return bad;
-    const auto* const memory = reinterpret_cast<const uint8_t*>(context);
-    const auto& record = *reinterpret_cast<const GaussRecord*>(memory + memory[0]);
-    if (memory[0] > 8 || !record.isSound()) return StatusContextMismatch;
-    return compareUnlessDecided(t, record.mask, [&] { compareWith(Gauss{record.mask, record.weights.in(&record), t.delta}, t); });
+    const auto* const gauss = findObject<GaussWeights>(context, GaussWeights::tag);
+    if (!gauss) return StatusContextMismatch;
+    return compareUnlessDecided(t, gauss->mask, [&] { compareWith(Gauss{gauss->mask, gauss->weights.in(gauss), t.delta}, t); });
 }
 
 }  // namespace
@@ -228,8 +222,7 @@ using namespace qrai;
 QRAI_ENTRY qraiThresholdAdaptiveBoxGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize)
 {
     if (StatusCode bad = firstOf(nullPointer(pBufferSize), badData(roiSize, maskSize, dataType, channelCount))) return bad;
-    *pBufferSize = bufferSize(roiSize, maskSize.width).asInt();
-    return StatusOk;
+    return report(bufferSize(roiSize, maskSize.width), pBufferSize);
 }
 
 QRAI_ENTRY qraiThresholdAdaptiveBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize,
@@ -252,17 +245,16 @@ QRAI_ENTRY qraiThresholdAdaptiveGaussGetBufferSize(RoiSize roiSize, RoiSize mask
                                                    int* pBufferSize)
 {
     if (StatusCode bad = firstOf(nullPointer(pContextSize, pBufferSize), badData(roiSize, maskSize, dataType, channelCount))) return bad;
-    *pContextSize = 4 * maskSize.width + 32;
-    *pBufferSize = bufferSize(roiSize, maskSize.width).asInt();
-    return StatusOk;
+    return firstOf(describeGauss(maskSize.width).report(pContextSize), report(bufferSize(roiSize, maskSize.width), pBufferSize));
 }
 
 QRAI_ENTRY qraiThresholdAdaptiveGaussInit(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, float sigma,
                                           AdaptiveGaussContext* pContext)
 {
     if (StatusCode bad = firstOf(nullPointer(pContext), badData(roiSize, maskSize, dataType, channelCount))) return bad;
-    buildContext(pContext, maskSize.width, sigma);
-    return StatusOk;
+    return describeGauss(maskSize.width).build(pContext, [=](GaussWeights& gauss) {
+        computeWeights(gauss.mask, gauss.weights.in(&gauss), sigma);
+    });
 }
 
 QRAI_ENTRY qraiThresholdAdaptiveGauss_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, float delta,

@@ -48,7 +48,11 @@ TEST(PaddedRows, HoldTheSurroundingsAlsoInPlace)
 
         const bool inPlace = random.between(0, 1);
         const Image<int16_t> region{&image.at(left, top), image.step};
-        PaddedRows<int16_t> rows(layout, roi, region, inPlace ? region.data : nullptr, {reach, kind | flags, value});
+        const bool slides = random.between(0, 1);
+        const GuardedMemory buffer((reach.top + 1 + reach.bottom + slides) * (reach.left + roi.width + reach.right) * layout.elements * 2);
+        WorkBuffer work(buffer.data, buffer.size);
+        PaddedRows<int16_t> rows(layout, roi, region, inPlace ? region.data : nullptr, {reach, kind | flags, value, slides},
+                                 round % 2 ? &work : nullptr);
         ASSERT_TRUE(rows);
         const auto check = [&](const int16_t* row, int y) {
             for (int x = -reach.left; x < roi.width + reach.right; ++x)
@@ -57,9 +61,10 @@ TEST(PaddedRows, HoldTheSurroundingsAlsoInPlace)
                         << "pixel " << x << ", " << y << " of " << roi.width << " x " << roi.height << ", border " << (kind | flags);
         };
         for (int y = 0; y < roi.height; ++y) {
-            const int16_t* const* window = rows.window(y);
+            std::vector<const int16_t*> window;
+            for (int i = -reach.top; i <= reach.bottom; ++i) window.push_back(rows[y + i]);
             for (int i = 0; i <= reach.top + reach.bottom; ++i) check(window[i], y - reach.top + i);
-            if (y) check(rows[y - reach.top - 1], y - reach.top - 1);
+            if (slides && y) check(rows[y - reach.top - 1], y - reach.top - 1);
             if (HasFatalFailure()) return;
             if (inPlace) std::fill_n(region.row(y), roi.width * layout.elements, int16_t(-1));
         }
@@ -71,14 +76,16 @@ TEST(PaddedRows, CostNothingWhereNothingIsPadded)
     TestImage<float> image(6, 5);
     float other = 0;
     const Image<const float> region{&image.at(1, 1), image.step};
-    PaddedRows<float> rows(C1, {4, 3}, region, &other, {{1, 1, 1, 1}});
+    WorkBuffer none(nullptr, 0);
+    PaddedRows<float> rows(C1, {4, 3}, region, &other, {{1, 1, 1, 1}}, &none);
+    ASSERT_TRUE(rows);
     EXPECT_EQ(rows[0], image.row(1));
-    EXPECT_EQ(rows.window(2)[2], image.row(4));
+    EXPECT_EQ(rows.window<3>(2)[2], image.row(4));
 }
 
 TEST(PaddedRows, TellWhenThereIsNoMemoryForThem)
 {
     const uint8_t pixel = 0;
-    PaddedRows<uint8_t> rows(C1, {1, 1}, {&pixel, 1}, &pixel, {{INT32_MAX, INT32_MAX, INT32_MAX, INT32_MAX}, BorderKindConst});
+    PaddedRows<uint8_t> rows(C1, {1, 1}, {&pixel, 1}, &pixel, {{1 << 29, 1 << 29, 1 << 29, 1 << 29}, BorderKindInMemory});
     EXPECT_FALSE(rows);
 }

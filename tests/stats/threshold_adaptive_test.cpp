@@ -1,5 +1,6 @@
 #include <qrai/stats.h>
 
+#include "core/memory.hpp"
 #include "support/images.hpp"
 
 #include <cmath>
@@ -204,7 +205,7 @@ TEST(ThresholdAdaptive, WrongArgumentsDecideTheStatusInOrder)
     const auto gauss = [&](AdaptiveGaussContext* context, RoiSize roi, int border) {
         return qraiThresholdAdaptiveGauss_8u_C1IR(&pixel, 1, roi, 0, greater, other, border, 0, context, buffer);
     };
-    context.memory.data[int(context.memory.data[0])] ^= 1;  // the tag
+    *aligned(context.memory.data, 4) ^= 1;  // the tag
     EXPECT_EQ(gauss(nullptr, {0, 0}, 3), StatusNullPointer);
     EXPECT_EQ(gauss(context, {0, 0}, 3), StatusBadSize);
     EXPECT_EQ(gauss(context, {1, 1}, 3), StatusBorderKindBad);
