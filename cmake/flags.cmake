@@ -3,6 +3,8 @@
 
 # Every operation rounds once, to its own type.
 function(qrai_compute_exactly target)
+  # Clang warns where -fno-fast-math finds fusing on; SHELL keeps CMake from dropping the option's repetition below.
+  target_compile_options(${target} PRIVATE "$<$<CXX_COMPILER_ID:Clang>:SHELL:-ffp-contract=off>")
   # No vector code is made from straight-line code: there GCC 12 drops the rounding of two neighbouring doubles to floats.
   target_compile_options(${target} PRIVATE -fno-fast-math -ffp-contract=off -fno-tree-slp-vectorize)
   if(QRAI_PROCESSOR STREQUAL x86)
@@ -10,7 +12,8 @@ function(qrai_compute_exactly target)
     target_compile_options(${target} PRIVATE -msse2 -mfpmath=sse)
   endif()
   # Linked with fast mathematics, which -Ofast includes, a library makes every process that loads it flush tiny numbers to 0.
-  target_link_options(${target} PRIVATE -fno-fast-math -fno-unsafe-math-optimizations -O3)
+  # The options are given as libraries, since only those come after LDFLAGS with every generator.
+  target_link_libraries(${target} PRIVATE -fno-fast-math -fno-unsafe-math-optimizations -O3)
 endfunction()
 
 # Compiles a target as the library's own code, for one processor level.
@@ -29,6 +32,14 @@ function(qrai_compile_for target level)
     # Below -O3 GCC leaves most loops scalar.
     target_compile_options(${target} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O3>)
     target_compile_definitions(${target} PRIVATE NDEBUG)
+  endif()
+
+  if(WIN32 AND QRAI_PROCESSOR STREQUAL x86)
+    # Callers align their stack to 4 bytes only.
+    target_compile_options(${target} PRIVATE -mstackrealign)
+  elseif(WIN32 AND QRAI_PROCESSOR STREQUAL x86-64)
+    # Here GCC aligns the stack to 16 bytes only, and yet puts wider vectors there with instructions that want more.
+    target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wa,-muse-unaligned-vector-move>)
   endif()
 
   if(NOT level STREQUAL generic)

@@ -3,6 +3,8 @@
 
 #include <qrai/types.h>
 
+#include "core/platform.hpp"
+
 #include <cassert>
 #include <cstddef>
 

@@ -445,7 +445,7 @@ template <class V> QRAI_INLINE V roundDown(V v)
 /// The nearest int32_t to each lane, ties to even. It has to exist.
 template <class V> QRAI_INLINE Vector<int32_t, lanesIn<V>> roundToInts(V v)
 {
-    using Result = Vector<int32_t, lanesIn<V>>;
+    using Result [[maybe_unused]] = Vector<int32_t, lanesIn<V>>;
     SSE2((hasLanesOf<V, float>), sizeof(V), Result, cvtps_epi32, v)
     SSE2((hasLanesOf<V, double> && sizeof(V) > 16), sizeof(V), Result, cvtpd_epi32, v)
     return convertLanes<int32_t>((convertLanes<double>(v) + 0x1.8p52) - 0x1.8p52);

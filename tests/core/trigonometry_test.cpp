@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <numbers>
 #include <random>
 #include <vector>
 
@@ -10,8 +11,8 @@ using namespace qrai;
 
 TEST(Trigonometry, SineAndCosineAreRightToTheLastBitOrTwo)
 {
-    EXPECT_EQ(sine(M_PI / 2), 1);
-    EXPECT_EQ(sine(M_PI), 1.2246467991473532e-16);
+    EXPECT_EQ(sine(std::numbers::pi / 2), 1);
+    EXPECT_EQ(sine(std::numbers::pi), 1.2246467991473532e-16);
     EXPECT_EQ(sine(10), -0.5440211108893698);
     EXPECT_TRUE(std::signbit(sine(-0.0)));
     EXPECT_EQ(cosine(0), 1);

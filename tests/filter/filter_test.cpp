@@ -19,7 +19,7 @@ enum class Rule {
     ExactToEven,
 };
 
-template <class Dst> Dst pixel(Rule rule, __int128 wholeSum, double sum, int divisor, int mode)
+template <class Dst> Dst pixel(Rule rule, int64_t wholeSum, double sum, int divisor, int mode)
 {
     if constexpr (std::is_floating_point_v<Dst>) return Dst(sum);
     else {
@@ -95,13 +95,13 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
             for (int y = 0; y < roi.height; ++y)
                 for (int x = 0; x < roi.width; ++x)
                     for (int c = 0; c < form.layout.processed; ++c) {
-                        __int128 wholeSum = 0;
+                        int64_t wholeSum = 0;
                         double sum = 0;
                         for (int v = 0; v < size.height; ++v)
                             for (int u = 0; u < size.width; ++u) {
                                 const Tap tap = taps[(size.height - 1 - v) * size.width + size.width - 1 - u];
                                 const Src value = moveBytes(src.data(), ptrdiff_t(y + v) * srcStep)[(x + u) * elements + c];
-                                if constexpr (std::is_integral_v<Tap>) wholeSum += __int128{tap} * value;
+                                if constexpr (std::is_integral_v<Tap>) wholeSum += int64_t{tap} * value;
                                 sum += (form.rule == Rule::Divided ? float(tap * reciprocal) : double(tap)) * value;
                             }
                         if (sizeof(Src) == 1) wholeSum = int32_t(wholeSum);

@@ -23,12 +23,12 @@ inline double rounded(double value, int mode)
 }
 
 /// The exact quotient, rounded by the mode.
-inline double quotient(__int128 sum, int divisor, int mode)
+inline double quotient(int64_t sum, int divisor, int mode)
 {
     const bool negative = (sum < 0) != (divisor < 0);
-    const __int128 a = sum < 0 ? -sum : sum, b = std::abs(int64_t{divisor});
-    __int128 whole = a / b;
-    const __int128 twice = 2 * (a % b);
+    const int64_t a = sum < 0 ? -sum : sum, b = std::abs(int64_t{divisor});
+    int64_t whole = a / b;
+    const int64_t twice = 2 * (a % b);
     if (mode == RoundModeAway) whole += twice >= b;
     if (mode == RoundModeEven) whole += twice > b || (twice == b && whole % 2);
     return double(negative ? -whole : whole);

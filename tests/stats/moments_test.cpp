@@ -61,8 +61,9 @@ void compareWithReference(Layout layout, StatusCode (*moments)(const T*, int, Ro
                     for (int i = 0; i < yOrder; ++i) rowSum *= Sum(y);
                     total += rowSum;
                 }
-                // Queries answer by way of a double.
-                EXPECT_EQ(context.get(xOrder, yOrder, c), Value(double(Value(total))))
+                // Queries answer by way of a double. Unless it is volatile, GCC for 32-bit x86 drops the rounding to it.
+                const volatile double rounded = double(Value(total));
+                EXPECT_EQ(context.get(xOrder, yOrder, c), Value(rounded))
                     << width << " columns, order " << xOrder << ", " << yOrder << ", channel " << c;
             }
     Value unused;
