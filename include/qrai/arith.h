@@ -10,5 +10,9 @@
 #include <qrai/arith/exponential.h> /* natural logarithms and exponentials */
 #include <qrai/arith/noise.h>       /* uniform and Gaussian noise that can be repeated */
 #include <qrai/arith/dot_product.h> /* dot products of two images, and weighted sums of rows */
+#include <qrai/arith/logic.h>       /* and, or, exclusive or and not, bit by bit */
+#include <qrai/arith/shift.h>       /* shifts of bits to the left and to the right */
+#include <qrai/arith/alpha.h>       /* alpha composition and premultiplication */
+#include <qrai/arith/colour_key.h>  /* pixels of a key colour replaced by those of another image */
 
 #endif

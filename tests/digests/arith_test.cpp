@@ -21,4 +21,6 @@ TEST(Digests, Arithmetic)
     DIGEST(0x79ff2a9b, qraiDotProd_32s64f_C1R(first, step, second, step, roi, result));
     DIGEST(0x768f49a4, qraiDotProd_32f64f_C1R(first, step, second, step, roi, result, 0));
     DIGEST(0xed5d6b67, qraiAddRandUniform_Direct_32f_C1IR(result.holding<float>(first), step, roi, -3.3f, 7.1f, secondResult));
+    DIGEST(0xfa9a2418, qraiAlphaComp_32f_AC4R(first, step, second, step, result, step, roi, AlphaOpXor));
+    DIGEST(0xf0f8fe44, qraiAlphaCompC_32f_C1R(first, step, 0.3f, second, step, 0.9f, result, step, roi, AlphaOpAtop));
 }
