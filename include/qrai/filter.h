@@ -5,6 +5,10 @@
 #include <qrai/filter/convolve.h>      /* convolutions of a region whose neighbourhood lies in memory */
 #include <qrai/filter/row_column.h>    /* convolutions with a kernel of a single row or column */
 #include <qrai/filter/border_filter.h> /* convolutions that make up the pixels beyond the edge of the region */
+#include <qrai/filter/smooth_sharpen.h> /* fixed kernels: Gauss, low-pass, high-pass, Laplace, sharpening */
+#include <qrai/filter/edges.h>         /* edge operators: Prewitt, Scharr, Sobel, Roberts */
+#include <qrai/filter/edges_border.h>  /* the same with the pixels beyond the edge of the region made up */
+#include <qrai/filter/deinterlace.h>   /* frames of two fields made into one */
 #include <qrai/filter/decimate.h>      /* reductions to a fixed fraction of the height or the width */
 
 #endif

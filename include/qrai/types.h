@@ -143,6 +143,12 @@ enum {
     BorderSideRight = 0x80
 };
 
+/* MaskSizeCode: the size of a fixed window, ten times its width plus its height. */
+enum {
+    MaskSize3x3 = 33,
+    MaskSize5x5 = 55
+};
+
 /* InterpolationKind: how a resize or a warp computes a pixel between pixels. */
 enum {
     InterpolationNearest = 1,

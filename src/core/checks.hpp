@@ -44,6 +44,12 @@ constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout ==
 /// Zero and negative steps, for the families that refuse them.
 template <class... T> constexpr StatusCode badStep(Image<T>... image) { return onlyIf(((image.step < 1) || ...), StatusBadStep); }
 
+/// Steps that are no whole number of elements, for the families that refuse them.
+template <class... T> constexpr StatusCode stepNotMultiple(Image<T>... image)
+{
+    return onlyIf(((image.step % ptrdiff_t{sizeof(T)} != 0) || ...), StatusStepNotMultiple);
+}
+
 /// Whether rows of so many pixels lie so close together that they overlap. Most families allow it.
 template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, int64_t width)
 {

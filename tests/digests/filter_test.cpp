@@ -27,3 +27,16 @@ TEST(Digests, ConvolutionWithBorder)
     ASSERT_EQ(qraiFilterBorderInit_32f(second, {5, 3}, DataType32f, 1, RoundModeEven, context), 0);
     DIGEST(0xa663e8db, qraiFilterBorder_32f_C1R(first, step, result, step, roi, BorderKindReplicate, second, context, buffer.data()));
 }
+
+TEST(Digests, FixedKernels)
+{
+    std::vector<uint8_t> buffer(1 << 13);
+    DIGEST(0xc6a67726, qraiFilterGauss_32f_C1R(first, step, result, step, roi, MaskSize3x3));
+    DIGEST(0x5dbb3140, qraiFilterGauss_32f_C3R(first, step, result, step, roi, MaskSize5x5));
+    DIGEST(0xceb4d9ed, qraiFilterLaplace_32f_C1R(first, step, result, step, roi, MaskSize5x5));
+    DIGEST(0x00717c6c, qraiFilterLowpass_32f_C1R(first, step, result, step, roi, MaskSize5x5));
+    DIGEST(0x527bffd3, qraiFilterSharpen_32f_AC4R(first, step, result, step, roi));
+    DIGEST(0xff43af7f, qraiFilterSobelCross_32f_C1R(first, step, result, step, roi, MaskSize5x5));
+    DIGEST(0x1c2a237e,
+           qraiFilterScharrVertMaskBorder_32f_C1R(first, step, result, step, roi, MaskSize3x3, BorderKindMirror, 0, buffer.data()));
+}
