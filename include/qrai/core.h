@@ -14,7 +14,7 @@ QRAI_BEGIN_DECLARATIONS
 /* What the library is. The record and its texts stay valid for the life of the process. */
 typedef struct LibraryVersion {
     int32_t major, minor, majorBuild, build;
-    char targetCpu[4];     /* the processor level that this library is built for: "v1", "v3", "v4"; filled up with zeros */
+    char targetCpu[4];     /* the processor level that this library is built for: "v1", "v3", "v4" or "gen"; filled up with zeros */
     const char* name;      /* "qrai", and the processor level in words */
     const char* version;   /* "1.2.3 (r45)": major, minor, majorBuild and build */
     const char* buildDate; /* "Jan  1 2030" */
