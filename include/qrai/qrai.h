@@ -38,6 +38,7 @@
 #include <qrai/core.h>
 #include <qrai/exchange.h>
 #include <qrai/filter.h>
+#include <qrai/resize.h>
 #include <qrai/stats.h>
 #include <qrai/types.h>
 

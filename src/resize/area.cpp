@@ -1,0 +1,210 @@
+/// The area average. Rows are added in vectors whose lanes are columns, and columns in vectors whose lanes are rows of the
+/// destination: each lane does what the definition does.
+#include "resize/area.hpp"
+
+#include "resize/passes/columns.hpp"
+
+namespace qrai::resize {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Down the rows
+// ---------------------------------------------------------------------------------------------------------------------
+
+QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
+{
+    const auto add = [&](auto half) { return convertLanes<float>(doublesOf<half>(sum) + doublesOf<half>(samples) * weight); };
+    return spread<2>([&](auto... half) { return join(add(half)...); });
+}
+
+/// Sums up some vectors of columns. samplesOf(row, i) loads vector i of a row.
+template <int vectors, class T, class SamplesOf>
+QRAI_INLINE void addRows(Floats* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
+{
+    Floats sums[vectors] = {};
+    const auto add = [&](int64_t y, double weight) {
+        const T* const row = src.row(static_cast<ptrdiff_t>(source.nearest(y)));
+        const auto samples = [&](int i) { return convertLanes<float>(samplesOf(row, i)); };
+        unrolled<(vectors * floatLanes * sizeof(T) + 63) / 64>([&](int i) { prefetch(row + chunkColumns, 64 * i); });
+
+        // The sum of two floats is the same whether it is rounded to a double first or not.
+        if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
+        else if (weight != 0) unrolled<vectors>([&](int i) { sums[i] = addWeighted(sums[i], samples(i), weight); });
+    };
+    add(cell.pixels.first, cell.lead);
+    for (int64_t y = cell.pixels.first + 1; y < cell.pixels.last; ++y) add(y, 1);
+    if (cell.pixels.size() > 1) add(cell.pixels.last, cell.tail);
+    unrolled<vectors>([&](int i) { to[i] = sums[i]; });
+}
+
+/// The sums of so many columns of elements, from the one that src stands at, down the rows of a cell.
+template <class T> [[gnu::flatten, gnu::noinline]] void addRows(Floats* sums, int count, Image<const T> src, Extent source, Cell cell)
+{
+    using Samples = Vector<T, floatLanes>;
+    const auto whole = [](const T* row, int i) { return load<Samples>(row + i * floatLanes); };
+    for (; count >= 4 * floatLanes; count -= 4 * floatLanes, src.data += 4 * floatLanes, sums += 4)
+        addRows<4>(sums, src, source, cell, whole);
+    for (; count >= floatLanes; count -= floatLanes, src.data += floatLanes, ++sums) addRows<1>(sums, src, source, cell, whole);
+    if (count) addRows<1>(sums, src, source, cell, [count](const T* row, int) { return load<Samples>(row, count); });
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Along the rows
+// ---------------------------------------------------------------------------------------------------------------------
+
+constexpr int mostSamples = 192;  // of a strip
+
+/// The cells of a strip, and the lines that their sums go to.
+struct Strip {
+    Sampling sampling;
+    const Cell* cells;
+    double scale;
+    Lines lines;
+
+    /// Adds the columns of the chunk to the sums that earlier chunks have left, and scales those that are complete.
+    [[gnu::flatten, gnu::noinline]] void addColumns(const Doubles* columns, Extent chunk, Range open) const
+    {
+        withChannels(sampling, [&, strip = *this](auto channels) {
+            for (int x = open.begin; x < open.end; ++x) strip.addColumns<channels>(columns, chunk, x);
+        });
+    }
+
+private:
+    template <int channels> QRAI_INLINE void addColumns(const Doubles* columns, Extent chunk, int x) const
+    {
+        const Cell& cell = cells[x];
+        const auto column = [&](int64_t pixel, int channel) { return columns[sampling.offset(pixel - chunk.first, channel)]; };
+        const auto [first, last] = cell.pixels;
+
+        Doubles sums[channels];
+        const auto forEachSum = [&](auto change) { unrolled<channels>([&](int c) { sums[c] = change(sums[c], c); }); };
+        if (first >= chunk.first) unrolled<channels>([&](int c) { sums[c] = 0.0 + column(first, c) * cell.lead; });
+        else unrolled<channels>([&](int c) { sums[c] = lines.column(x * channels + c); });
+
+        for (int64_t pixel = std::max(first + 1, chunk.first); pixel < std::min(last, chunk.last + 1); ++pixel)
+            forEachSum([&](Doubles sum, int c) { return sum + column(pixel, c); });
+
+        if (last <= chunk.last) {
+            if (last > first) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * cell.tail; });
+            if (cell.isFilledUp) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * 0.0; });
+            forEachSum([&](Doubles sum, int) { return roundToFloat(sum) * scale; });
+        }
+        unrolled<channels>([&](int c) { lines.column(x * channels + c) = sums[c]; });
+    }
+};
+
+/// Fills the lines of a strip of so many cells with a batch of rows.
+template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip, int width, const Cell* rows, int height)
+{
+    Floats sums[doubleLanes][chunkColumns / floatLanes];
+    const float* lanes[doubleLanes];
+    for (int r = 0; r < doubleLanes; ++r) lanes[r] = reinterpret_cast<const float*>(sums[std::min(r, height - 1)]);
+    const auto fetch = [&](Doubles* columns, Extent pixels) {
+        const Image<const T> src{job.src.data + job.sampling.offset(pixels.first), job.src.step};
+        const int count = static_cast<int>(job.sampling.span(pixels.size()));
+        for (int r = 0; r < height; ++r) addRows(sums[r], count, src, job.rows.source, rows[r]);
+        turnIntoColumns(columns, lanes, count);
+    };
+
+    Doubles columns[chunkColumns];
+    const int most = chunkColumns / job.sampling.pixelStride / floatLanes * floatLanes;
+    const Extent all{strip.cells[0].pixels.first, strip.cells[width - 1].pixels.last};
+    Range open{0, 0};
+    for (int64_t first = all.first; first <= all.last; first += most) {
+        const Extent chunk{first, std::min(first + most - 1, all.last)};
+        while (strip.cells[open.begin].pixels.last < chunk.first) ++open.begin;
+        while (open.end < width && strip.cells[open.end].pixels.first <= chunk.last) ++open.end;
+        fillChunk(columns, job.sampling, chunk, job.columns.source, fetch);
+        strip.addColumns(columns, chunk, open);
+    }
+    strip.lines.turn(width * job.sampling.channels);
+}
+
+template <class T> void averageInStrips(const Averaging<T>& job)
+{
+    const Destination<T> dst(job.sampling, job.dst);
+    forEachStrip({0, job.columns.count}, job.sampling.channels, mostSamples, [&](Range columns) {
+        Cell cells[mostSamples];
+        for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x);
+        Doubles lines[doubleLanes * vectorsInLine(mostSamples)];
+        const Strip strip{job.sampling, cells, job.scale, {lines, vectorsInLine(mostSamples)}};
+
+        for (int top = 0, height; top < job.rows.count; top += height) {
+            height = std::min(doubleLanes, job.rows.count - top);
+            Cell rows[doubleLanes];
+            for (int r = 0; r < height; ++r) rows[r] = job.rows.cell(top + r);
+            averageBatch(job, strip, columns.size(), rows, height);
+            for (int r = 0; r < height; ++r) storeLine(dst, columns, top + r, strip.lines.line(r), job.store);
+        }
+        return true;
+    });
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Bytes to half their size in both directions: all sums are exact, and their quarters need no floats
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// A tie goes up if the quarter would be odd otherwise, or if tiesGoUp is 1.
+QRAI_INLINE uint8_t quarterOf(uint16_t sum, uint16_t tiesGoUp)
+{
+    return static_cast<uint8_t>(static_cast<uint16_t>(sum + 1 + ((sum >> 2 | tiesGoUp) & 1)) >> 2);
+}
+
+template <int channels>
+[[gnu::noinline]] void halveRow(uint8_t* __restrict to, const uint8_t* upper, const uint8_t* lower, ptrdiff_t width, uint16_t tiesGoUp)
+{
+    if constexpr (channels == 1) {
+        const auto pair = [](const uint8_t* bytes) { return (load<uint16_t>(bytes) & 0xFF) + (load<uint16_t>(bytes) >> 8); };
+        for (ptrdiff_t x = 0; x < width; ++x) to[x] = quarterOf(pair(upper + 2 * x) + pair(lower + 2 * x), tiesGoUp);
+    } else {
+        // It is faster to make a mean at every pixel of the source, and to keep every other one. Pixels of three bytes are moved
+        // with a fourth, which the next one overwrites.
+        constexpr ptrdiff_t most = 256;
+        uint8_t means[2 * most * channels];
+        for (; width > 0; width -= most) {
+            const ptrdiff_t last = std::min(width, most) - 1;
+            for (ptrdiff_t i = 0; i < (2 * last + 1) * channels; ++i)
+                means[i] = quarterOf(upper[i] + upper[i + channels] + lower[i] + lower[i + channels], tiesGoUp);
+#pragma GCC unroll 4
+            for (ptrdiff_t x = 0; x < last; ++x) std::memcpy(to + x * channels, means + 2 * x * channels, channels == 3 ? 4 : channels);
+            std::memcpy(to + last * channels, means + 2 * last * channels, channels);
+            to += (last + 1) * channels;
+            upper += 2 * (last + 1) * channels;
+            lower += 2 * (last + 1) * channels;
+        }
+    }
+}
+
+/// Returns whether the job is of that kind.
+bool halve(const Averaging<uint8_t>& job)
+{
+    if (!job.columns.halves || !job.rows.halves || !job.sampling.isDense() || job.scale != 0.25 || job.store.lift != 0.5) return false;
+    const int64_t left = job.columns.cell(0).pixels.first, top = job.rows.cell(0).pixels.first;
+    const auto isInside = [](const CellAxis& axis, int64_t first) {
+        return axis.source.holds({first, first + 2 * int64_t{axis.count} - 1});
+    };
+    if (!isInside(job.columns, left) || !isInside(job.rows, top)) return false;
+
+    const Image<const uint8_t> src{job.src.row(static_cast<ptrdiff_t>(top)) + job.sampling.offset(left), job.src.step};
+    withChannels(job.sampling, [&](auto channels) {
+        for (ptrdiff_t y = 0; y < job.rows.count; ++y)
+            halveRow<channels>(job.dst.row(y), src.row(2 * y), src.row(2 * y + 1), job.columns.count, !job.store.tiesToEven);
+    });
+    return true;
+}
+
+}  // namespace
+
+template <class T> void average(const Averaging<T>& job)
+{
+    assert(job.sampling.pixelStride <= Sampling::mostStride);
+    if (job.columns.count < 1 || job.rows.count < 1) return;
+    if constexpr (sizeof(T) == 1)
+        if (halve(job)) return;
+    averageInStrips(job);
+}
+
+#define INSTANTIATE(T) template void average(const Averaging<T>&);
+FOR_VECTOR_TYPES(INSTANTIATE)
+
+}  // namespace qrai::resize

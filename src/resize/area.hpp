@@ -1,0 +1,71 @@
+/// The area average: each pixel of the destination is the mean of the source under its cell.
+///
+/// The rows of a cell are added from the top down into a float for each column, which is rounded after every row. The columns
+/// are added from left to right in a double. That is rounded to a float, multiplied by the scale, and stored. All sums start
+/// at +0.
+///
+/// It needs no buffer, however large the cells are, and some 44 KiB of stack.
+#pragma once
+
+#include "core/rows.hpp"
+#include "resize/axis.hpp"
+#include "resize/plane.hpp"
+
+namespace qrai::resize {
+
+/// What one position covers of the source along one axis. The first pixel counts with the weight lead; the last, if it is
+/// another, with tail; those between count whole. A row of weight 0 isn't read; a column of weight 0 is multiplied all the same.
+struct Cell {
+    Extent pixels;
+    double lead = 1, tail = 1;
+    bool isFilledUp = false;  // whether the last column is added once more, with weight 0: an infinity there gives a NaN
+};
+
+struct CellAxis {
+    int count;  // of positions; the first is where the destination pointer stands
+
+    /// The cell of a position. They are asked for in order, from 0 on, and that perhaps several times, so that each can follow
+    /// from the one before. A cell neither begins nor ends earlier than the one before. The function is referred to, not kept.
+    FunctionRef<Cell(int position)> cell;
+
+    /// A pixel outside takes the nearest one. Nothing is read but what lies between the start of the first cell and the end of
+    /// the last.
+    Extent source = {};
+
+    /// Whether the cells are pairs of whole pixels, one behind the other. It only makes things faster.
+    bool halves = false;
+};
+
+/// For uint8_t, uint16_t, int16_t and float. The images don't overlap.
+template <class T> struct Averaging {
+    Sampling sampling;
+    Image<T> dst;
+    Image<const T> src;
+    CellAxis columns, rows;
+    double scale;
+    StoreRule store;
+};
+
+template <class T> void average(const Averaging<T>& job);
+
+/// One sample by the definition. average() gives the same bits.
+template <class T> T averaged(const Averaging<T>& job, const Cell& columns, const Cell& rows, int channel)
+{
+    const auto weightOf = [](const Cell& cell, int64_t pixel) {
+        return pixel == cell.pixels.first ? cell.lead : pixel == cell.pixels.last ? cell.tail : 1;
+    };
+    const auto columnSum = [&](int64_t x) {
+        const ptrdiff_t offset = job.sampling.offset(job.columns.source.nearest(x), channel);
+        double sum = 0;
+        for (int64_t y = rows.pixels.first; y <= rows.pixels.last; ++y)
+            if (const double weight = weightOf(rows, y))
+                sum = roundToFloat(sum + job.src.row(static_cast<ptrdiff_t>(job.rows.source.nearest(y)))[offset] * weight);
+        return sum;
+    };
+    double sum = 0;
+    for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * weightOf(columns, x);
+    if (columns.isFilledUp) sum += columnSum(columns.pixels.last) * 0;
+    return stored<T>(roundToFloat(sum) * job.scale, job.store);
+}
+
+}  // namespace qrai::resize

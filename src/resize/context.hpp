@@ -1,0 +1,66 @@
+/// What a ResizeContext holds, and how a tile of its destination is found in it.
+#pragma once
+
+#include <qrai/resize/context.h>
+
+#include "core/entry.hpp"
+#include "core/memory.hpp"
+#include "resize/tables.hpp"
+
+namespace qrai::resize {
+
+template <class Weight> struct AxisRecord : Lengths {
+    int halfLength = 0;  // taps on each side; none for the nearest pixel and for cells
+    EdgeCounts edges = {};
+    Offset<int32_t> indices = {};
+    Offset<Weight> weights = {};
+    Offset<PeriodCell> cells = {};
+};
+
+/// The weights are floats; those of a ResizeContext64f are doubles.
+template <class Weight> struct Context {
+    static constexpr uint32_t tag = std::is_same_v<Weight, float> ? 0x4B617389 : 0x4B61738C;
+    static constexpr int boundary = alignment;
+
+    int interpolation;
+    bool antialiases;
+    AxisRecord<Weight> columns, rows;
+
+    /// The source pixel that callers point at for a tile that begins at the position.
+    int origin(const AxisRecord<Weight>& axis, int position) const
+    {
+        if (interpolation != InterpolationSuper) return axis.origin(position);
+        return static_cast<int>(PeriodicCells(axis, axis.cells.in(this))(position).pixels.first);
+    }
+
+    StatusCode badOffset(ImagePoint offset) const
+    {
+        const bool isInside = offset.x >= 0 && offset.x < columns.dstLength && offset.y >= 0 && offset.y < rows.dstLength;
+        return onlyIf(!isInside, StatusValueOutOfRange);
+    }
+
+    /// A tile that only its offset pushes over the edge is clipped without a warning.
+    StatusCode warningFor(RoiSize tile) const
+    {
+        return onlyIf(tile.width > columns.dstLength || tile.height > rows.dstLength, StatusSizeAdjusted);
+    }
+};
+
+inline const Context<float>* findContext(const ResizeContext* memory) { return findObject<Context<float>>(memory, Context<float>::tag); }
+inline const Context<double>* findContext(const ResizeContext64f* memory)
+{
+    return findObject<Context<double>>(memory, Context<double>::tag);
+}
+
+/// What the destination has of a tile that begins in it.
+inline Range clipped(const Lengths& axis, int offset, int size) { return {offset, offset + std::min(size, axis.dstLength - offset)}; }
+
+constexpr StatusCode nothingToDo(RoiSize size) { return onlyIf(size.width == 0 || size.height == 0, StatusNothingDone); }
+
+/// The sizes that callers are told count in these units.
+constexpr Size padded32(Size count) { return count.roundedUp(32); }
+
+}  // namespace qrai::resize
+
+// What doesn't look at pixels is one function under the names of four types.
+#define TYPES_WITH_CONTEXT(form, ...) form(8u, __VA_ARGS__) form(16u, __VA_ARGS__) form(16s, __VA_ARGS__) form(32f, __VA_ARGS__)

@@ -1,0 +1,244 @@
+/// The passes of the resampler that serve every job: their sums along the rows are those of columns.hpp.
+#include "resize/passes/columns.hpp"
+#include "resize/passes/passes.hpp"
+#include "resize/passes/ring.hpp"
+
+namespace qrai::resize {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Along the rows
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Filters some batches of source rows at once into the lines of a strip.
+struct RowFilter {
+    Axis<float> axis;
+    Sampling sampling;
+    Range strip;
+    int batches;
+    bool rounds;
+
+    int columnsOfBatch() const { return chunkColumns / batches; }
+
+    template <class T> void operator()(const T* const* rows, const T* const* upcoming, Lines lines) const;
+
+private:
+    template <class Use> void forEachChunk(Use use) const;
+    void addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
+    template <int channels> void interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
+    template <int channels, int depth> void weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
+};
+
+/// A sum waits for each of its additions. Long ones are only fast if several go on side by side: those of the channels, and
+/// those of so many batches of rows.
+constexpr int batchesSideBySide(int channels) { return channels == 1 ? 4 : 2; }
+constexpr int mostBatches = batchesSideBySide(1);
+
+template <int channels> void RowFilter::interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+{
+    const RowFilter filter = *this;  // a copy that no store can change
+    for (int x = positions.begin; x < positions.end; ++x) {
+        const Doubles* const taps = columns + filter.sampling.offset(filter.axis.firstTap(x) - chunk.first);
+        const Doubles weight = widened(*filter.axis.weightsOf(x));
+        const bool coincide = filter.axis.tapsCoincide(x);
+        unrolled<channels>([&](int channel) {
+            const Doubles left = taps[filter.sampling.offset(0, channel)], right = taps[filter.sampling.offset(1, channel)];
+            const Doubles sum = coincide ? left : left + (right - left) * weight;
+            lines.column((x - filter.strip.begin) * channels + channel) = filter.rounds ? roundToFloat(sum) : sum;
+        });
+    }
+}
+
+/// Adds the taps that lie in the chunk to the sums that earlier chunks have left. The products are exact, and so may be fused.
+template <int channels, int depth> void RowFilter::weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+{
+    const RowFilter filter = *this;
+    constexpr int count = channels * depth;
+    for (int x = positions.begin; x < positions.end; ++x) {
+        const int64_t first = filter.axis.firstTap(x);
+        const int begin = static_cast<int>(std::max<int64_t>(chunk.first - first, 0));
+        const int end = static_cast<int>(std::min<int64_t>(chunk.last + 1 - first, filter.axis.taps));
+        const auto kept = [&](int i) -> Doubles& {
+            return lines.batch(i / channels).column((x - filter.strip.begin) * channels + i % channels);
+        };
+
+        Doubles sums[count];
+        unrolled<count>([&](int i) { sums[i] = begin > 0 ? kept(i) : -Doubles{}; });
+        const float* const weights = filter.axis.weightsOf(x);
+        const Doubles* tap = columns + filter.sampling.offset(first + begin - chunk.first);
+        for (int t = begin; t < end; ++t, tap += filter.sampling.pixelStride) {
+            const Doubles weight = widened(weights[t]);
+            unrolled<count>([&](int i) {
+                sums[i] = fused(tap[i / channels * (chunkColumns / depth) + filter.sampling.offset(0, i % channels)], weight, sums[i]);
+            });
+        }
+        if (filter.rounds && end == filter.axis.taps) unrolled<count>([&](int i) { sums[i] = roundToFloat(sums[i]); });
+        unrolled<count>([&](int i) { kept(i) = sums[i]; });
+    }
+}
+
+[[gnu::flatten, gnu::noinline]] void RowFilter::addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+{
+    withChannels(sampling, [&](auto channels) {
+        if (axis.isLinear) interpolate<channels>(columns, chunk, positions, lines);
+        else if (batches == 1) weigh<channels, 1>(columns, chunk, positions, lines);
+        else weigh<channels, batchesSideBySide(channels)>(columns, chunk, positions, lines);
+    });
+}
+
+/// Calls use(chunk, positions) for each chunk of source pixels, with the positions that have taps in it.
+template <class Use> void RowFilter::forEachChunk(Use use) const
+{
+    const int most = columnsOfBatch() / sampling.pixelStride;
+    static_assert(fewTaps <= chunkColumns / Sampling::mostStride / 2);
+    if (2 * axis.taps <= most || axis.falls()) {
+        // Chunks overlap, so that every position finds all its taps in one.
+        for (int begin = strip.begin, end = begin; begin < strip.end; begin = end) {
+            while (end < strip.end && axis.tapsOf({begin, end + 1}).size() <= most) ++end;
+            use(axis.tapsOf({begin, end}), Range{begin, end});
+        }
+        return;
+    }
+    const Extent all = axis.tapsOf(strip);
+    Range open{strip.begin, strip.begin};
+    for (int64_t first = all.first; first <= all.last; first += most) {
+        const Extent chunk{first, std::min(first + most - 1, all.last)};
+        while (axis.firstTap(open.begin) + axis.taps <= chunk.first) ++open.begin;
+        while (open.end < strip.end && axis.firstTap(open.end) <= chunk.last) ++open.end;
+        use(chunk, open);
+    }
+}
+
+template <class T> void RowFilter::operator()(const T* const* rows, const T* const* upcoming, Lines lines) const
+{
+    Doubles columns[chunkColumns];
+    forEachChunk([&](Extent chunk, Range positions) {
+        for (int batch = 0; batch < batches; ++batch)
+            fillChunk(columns + batch * columnsOfBatch(), sampling, chunk, axis.source, [&](Doubles* to, Extent pixels) {
+                const ptrdiff_t first = sampling.offset(pixels.first), count = sampling.span(pixels.size());
+                const T* parts[doubleLanes];
+                for (int r = 0; r < doubleLanes; ++r) parts[r] = rows[batch * doubleLanes + r] + first;
+                turnIntoColumns(to, parts, static_cast<int>(count));
+                for (ptrdiff_t i = first; i < first + count; i += 64 / sizeof(T))
+                    unrolled<doubleLanes>([&](int r) { prefetch(upcoming[batch * doubleLanes + r], i * sizeof(T)); });
+            });
+        addTaps(columns, chunk, positions, lines);
+    });
+    for (int batch = 0; batch < batches; ++batch) lines.batch(batch).turn(strip.size() * sampling.channels);
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Down many rows. No ring could hold them, so each line is added to the few sums that it belongs to, and forgotten.
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Whether any of the source rows may be a tap of an edge row.
+bool belongToEdges(const Axis<float>& axis, Extent rows)
+{
+    const auto tapsOf = [&](int y) { return axis.source.nearest(axis.tapsOf({y, y + 1})); };
+    return (axis.leading > 0 && rows.first <= tapsOf(std::min(axis.leading, axis.count) - 1).last)
+           || (axis.trailing > 0 && rows.last >= tapsOf(std::max(axis.count - axis.trailing, 0)).first);
+}
+
+class OpenSums {
+public:
+    static constexpr int mostSamples = 128;
+
+    OpenSums(const Axis<float>& axis, int vectors, double start) : axis(axis), vectors(vectors), start(start) {}
+
+    /// Adds the lines of some source rows: as they are to edge rows, rounded to the others. Calls finish(y, sums) for each row
+    /// of the destination that is complete.
+    template <class Finish> void add(Extent rows, Lines lines, Lines rounded, Finish finish)
+    {
+        for (int y = firstOpen; y < axis.count && axis.source.nearest(axis.firstTap(y)) <= rows.last; ++y) {
+            assert(y - firstOpen < mostOverlap);
+            if (!addTo(y, rows, axis.isEdge(y) ? lines : rounded)) continue;
+            finish(y, sums[y % mostOverlap]);
+            ++firstOpen;
+        }
+    }
+
+private:
+    /// Returns whether those were the last taps.
+    [[gnu::noinline]] bool addTo(int y, Extent rows, Lines lines)
+    {
+        const int64_t first = axis.firstTap(y);
+        const Extent source = axis.source;
+        const int begin = source.nearest(first) < rows.first ? static_cast<int>(rows.first - first) : 0;
+        const int end = source.nearest(first + axis.taps - 1) > rows.last ? static_cast<int>(rows.last + 1 - first) : axis.taps;
+
+        Doubles* const sum = sums[y % mostOverlap];
+        const int count = vectors;
+        if (begin == 0) std::fill_n(sum, count, broadcast<Doubles>(start));
+        for (int t = begin; t < end; ++t) {
+            const Doubles* const line = lines.line(static_cast<ptrdiff_t>(source.nearest(first + t) - rows.first));
+            const Doubles weight = widened(axis.weightsOf(y)[t]);
+            for (int i = 0; i < count; ++i) sum[i] += line[i] * weight;
+        }
+        return end == axis.taps;
+    }
+
+    const Axis<float>& axis;
+    int vectors;
+    double start;
+    int firstOpen = 0;
+    Doubles sums[mostOverlap][vectorsInLine(mostSamples)];
+};
+
+}  // namespace
+
+template <class T> void resampleByColumns(const Resampling<T>& job, Range columns, bool areEdges)
+{
+    Doubles ring[ringBytes / sizeof(Doubles)];
+    const Destination<T> dst(job.sampling, job.dst);
+    const int fitting = ringBytes / sizeof(double) / ringLines(job.rows.taps, doubleLanes) / floatLanes * floatLanes;
+    forEachStrip(columns, job.sampling.channels, std::min(fitting, dst.mostSamples), [&](Range strip) {
+        const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
+        job.rows.forEachPart({0, job.rows.count}, [&](Range rows, bool rowsAreEdges) {
+            const RowFilter filter{job.columns, job.sampling, strip, 1, !areEdges && !rowsAreEdges};
+            const auto filterRows = [&](const auto& sources, const auto& upcoming, Doubles* lines) {
+                filter(sources.data(), upcoming.data(), {lines, pitch});
+            };
+            walkRing<doubleLanes>(job.rows, rows, job.src, ring, pitch, filterRows, [&](int y, const Doubles* const* lines) {
+                blendLines(dst, strip, y, lines, job.rows, job.start, job.store);
+                return true;
+            });
+        });
+        return true;
+    });
+}
+
+template <class T> void resampleManyRows(const Resampling<T>& job, Range columns, bool areEdges)
+{
+    constexpr int lineVectors = 12 * 1024 / sizeof(Doubles);
+    Doubles lines[lineVectors], rounded[lineVectors];
+    const Destination<T> dst(job.sampling, job.dst);
+    const int batches = job.columns.falls() ? 1 : batchesSideBySide(job.sampling.channels), height = batches * doubleLanes;
+    const int fitting = lineVectors / height / 2 * floatLanes;
+    const Extent needed = job.rows.readable();
+
+    forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums::mostSamples), [&](Range strip) {
+        const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
+        OpenSums sums(job.rows, pitch, job.start);
+        for (int64_t top = needed.first; top <= needed.last; top += height) {
+            const Extent rows{top, top + height - 1};
+            const T* sources[2 * mostBatches * doubleLanes];
+            for (int r = 0; r < 2 * height; ++r) sources[r] = job.src.row(static_cast<ptrdiff_t>(needed.nearest(top + r)));
+
+            // Only rows that belong to edge rows and to others are needed in both forms.
+            const bool inBothForms = !areEdges && belongToEdges(job.rows, rows);
+            const RowFilter filter{job.columns, job.sampling, strip, batches, !areEdges && !inBothForms};
+            filter(sources, sources + height, {lines, pitch});
+            if (inBothForms) std::transform(lines, lines + height * pitch, rounded, roundToFloat<Doubles>);
+            sums.add(rows, {lines, pitch}, {inBothForms ? rounded : lines, pitch},
+                     [&](int y, const Doubles* line) { storeLine(dst, strip, y, line, job.store); });
+        }
+        return true;
+    });
+}
+
+#define INSTANTIATE(T) \
+    template void resampleByColumns(const Resampling<T>&, Range, bool); \
+    template void resampleManyRows(const Resampling<T>&, Range, bool);
+FOR_VECTOR_TYPES(INSTANTIATE)
+
+}  // namespace qrai::resize

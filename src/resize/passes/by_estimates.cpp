@@ -1,0 +1,166 @@
+/// Weighted sums of bytes in floats, which are twice as many to a vector as doubles. What is stored is what the definition
+/// stores: a sum that lies further from a step of the store than it can be wrong is on the right side of it, and the others
+/// are made again by the definition.
+#include "resize/passes/ring.hpp"
+#include "resize/passes/windows.hpp"
+
+#include <bit>
+#include <span>
+
+namespace qrai::resize {
+namespace {
+
+constexpr int fractionBits = 16;  // an estimate ends as an integer with so many bits of fraction
+
+/// By how much the weights of an axis can magnify, but at least 1.
+struct Gain {
+    float ofOneSign = 1;   // samples that aren't negative: the largest sum of the weights of one sign
+    float ofAnySigns = 1;  // any others: that of all magnitudes, or infinity for a NaN
+
+    Gain(const Axis<float>& axis, Range positions)
+    {
+        for (int i = positions.begin; i < positions.end; ++i) {
+            float sum = 0, magnitudes = 0;
+            for (int t = 0; t < axis.taps; ++t) {
+                sum += axis.weightsOf(i)[t];
+                magnitudes += std::abs(axis.weightsOf(i)[t]);
+            }
+            ofOneSign = std::max(ofOneSign, (magnitudes + std::abs(sum)) / 2);
+            ofAnySigns = std::max(ofAnySigns, magnitudes == magnitudes ? magnitudes : HUGE_VALF);
+        }
+    }
+};
+
+/// Calls use(taps) with a compile-time constant for the usual numbers: their loops are too short to be loops.
+template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
+{
+    if (taps == 4) use(std::integral_constant<int, 4>{});
+    else if (taps == 6) use(std::integral_constant<int, 6>{});
+    else use(taps);
+}
+
+using Rows = std::array<const uint8_t*, estimateBatch>;
+
+template <class Count>
+[[gnu::flatten, gnu::noinline]] void estimateLines(const Windows& windows, Count taps, Rows rows, Rows upcoming, Floats* lines,
+                                                   ptrdiff_t pitch)
+{
+    windows.forEachGroup<uint8_t>([&](const auto& group) {
+        Floats sums[estimateBatch] = {};
+        group.forEachTap(taps, [&](int t, auto tap) {
+            unrolled<estimateBatch>([&](int r) { sums[r] = fused(convertLanes<float>(tap(rows[r])), group.weights[t], sums[r]); });
+        });
+        unrolled<estimateBatch>([&](int r) {
+            group.prefetchIn(upcoming[r]);
+            lines[r * pitch + group.number] = sums[r];
+        });
+    });
+}
+
+/// The samples of a row whose estimates don't tell what to store.
+struct Doubts {
+    static constexpr int most = 8;  // that are worth being made one by one
+
+    int count = 0;
+    int samples[most + 1];
+
+    bool areTooMany() const { return count > most; }
+
+    void add(int first, uint64_t lanes)
+    {
+        for (; lanes && !areTooMany(); lanes &= lanes - 1) samples[count++] = first + std::countr_zero(lanes);
+    }
+};
+
+/// How estimates become bytes. They are raised by the margin, so that a step is near if their fraction is below twice that.
+struct EstimateStore {
+    float start;  // of a sum: the lift of the store's rule, and the margin
+    int margin;
+    ptrdiff_t ahead;
+
+    /// Stores the first samples of four vectors of sums. Returns a bit for each that is doubtful.
+    QRAI_INLINE uint64_t operator()(uint8_t* samples, const Floats (&sums)[4], int count) const
+    {
+        Ints estimates[4];
+        unrolled<4>([&](int i) { estimates[i] = convertLanes<int32_t>(sums[i]); });
+        const auto whole = [&](int i) { return estimates[i] >> fractionBits; };
+        const Bytes bytes = narrowToBytes(whole(0), whole(1), whole(2), whole(3));
+        prefetch(samples, ahead);
+        if (count == vectorBytes) store(samples, bytes);
+        else store(samples, bytes, count);
+
+        const auto halves = [&](int i) { return asLanesOf<uint16_t>(estimates[i]); };
+        const auto doubtful = [&](auto v) { return bitsOf((Ints(v) & 0xFFFF) < 2 * margin); };
+        if (!doubtful(lesser(lesser(halves(0), halves(1)), lesser(halves(2), halves(3))))) [[likely]]
+            return 0;
+        uint64_t lanes = 0;
+        unrolled<4>([&](int i) { lanes |= doubtful(estimates[i]) << i * floatLanes; });
+        return lanes & lowestBits(count);
+    }
+};
+
+/// Stores the estimates of a row.
+template <class Count>
+[[gnu::flatten, gnu::noinline]] void blendEstimates(uint8_t* samples, int count, const Floats* const* ring, const float* given, Count taps,
+                                                    EstimateStore store, Doubts& doubts)
+{
+    // Copies that no store can change.
+    const Floats* lines[fewTaps];
+    float weights[fewTaps];
+    for (int t = 0; t < taps; ++t) {
+        lines[t] = ring[t];
+        weights[t] = given[t] * (1 << fractionBits);
+    }
+    const auto blend = [&](std::size_t first, int length) {
+        Floats sums[4];
+        unrolled<4>([&](int i) { sums[i] = broadcast<Floats>(store.start); });
+        for (int t = 0; t < taps; ++t)
+            unrolled<4>([&](int i) {
+                sums[i] = fused(load<Floats>(moveBytes(lines[t] + i, first * sizeof(float))), broadcast<Floats>(weights[t]), sums[i]);
+            });
+        doubts.add(static_cast<int>(first), store(samples + first, sums, length));
+    };
+    int done = 0;
+    for (; done + vectorBytes <= count; done += vectorBytes) blend(done, vectorBytes);
+    if (done < count) blend(done, count - done);
+}
+
+}  // namespace
+
+/// There is a rounding to float for each tap of both axes, and the definition's own between them. Each costs at most half the last
+/// bit of the largest sum that there can be; those along the rows are magnified on the way down. Two more units cover the
+/// conversion to an integer, and all that is far smaller.
+int marginOf(const Resampling<uint8_t>& job, Range columns)
+{
+    const Gain across(job.columns, columns), down(job.rows, {0, job.rows.count});
+    if (across.ofAnySigns * down.ofAnySigns > 16) return 0;
+    const auto roundingBelow = [](float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; };
+    const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
+    const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
+    return static_cast<int>(std::ceil(alongRows + static_cast<float>(job.rows.taps) * roundingBelow(inSum))) + 2;
+}
+
+int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
+                        int margin, Floats* ring)
+{
+    const int pitch = (windows.groups() + 3) / 4 * 4, channels = job.sampling.channels;
+    for (int line = 0; line < ringLines(job.rows.taps, estimateBatch); ++line)
+        std::fill(ring + line * pitch + windows.groups(), ring + (line + 1) * pitch, Floats{});
+    const EstimateStore store{static_cast<float>(job.store.lift * (1 << fractionBits) + margin), margin, dst.ahead()};
+
+    const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
+        withTaps(windows.taps(), [&](auto taps) { estimateLines(windows, taps, sources, upcoming, lines, pitch); });
+    };
+    return walkRing<estimateBatch>(job.rows, rows, job.src, ring, pitch, filter, [&](int y, const Floats* const* lines) {
+        Doubts doubts;
+        dst.write(strip, y, [&](uint8_t* samples, int count) {
+            withTaps(job.rows.taps, [&](auto taps) { blendEstimates(samples, count, lines, job.rows.weightsOf(y), taps, store, doubts); });
+            if (doubts.areTooMany()) return;
+            for (const int sample : std::span(doubts.samples, doubts.count))
+                samples[sample] = resampled(job, strip.begin + sample / channels, y, sample % channels);
+        });
+        return !doubts.areTooMany();
+    });
+}
+
+}  // namespace qrai::resize

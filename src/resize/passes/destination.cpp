@@ -1,0 +1,147 @@
+/// Sums down the rows, and their stores. Each lane is another sample, and does what the definition does.
+#include "resize/passes/destination.hpp"
+
+namespace qrai::resize {
+
+constexpr uint8_t nowhere = 128;  // a place from which pick() takes nothing
+
+Scatter::Scatter(Sampling sampling, int sampleBytes) : sampling(sampling), sampleBytes(sampleBytes)
+{
+    if (sampling.isDense()) return;
+    places += nowhere;
+    uint8_t from = 0;
+    for (int pixel = 0; pixel < 16 / (sampling.pixelStride * sampleBytes); ++pixel)
+        for (int channel = 0; channel < sampling.channels; ++channel)
+            for (int byte = 0; byte < sampleBytes; ++byte) places[sampling.offset(pixel, channel) * sampleBytes + byte] = from++;
+}
+
+void Scatter::operator()(void* pixels, const void* samples, int count) const
+{
+    auto* to = static_cast<uint8_t*>(pixels);
+    auto* from = static_cast<const uint8_t*>(samples);
+    const int pixelBytes = sampling.pixelStride * sampleBytes, packedBytes = sampling.channels * sampleBytes;
+    if (const int together = 16 / pixelBytes; picksFast && together * pixelBytes == 16) {
+        // The last pixel is left to the plain loop: its gap may lie outside the image.
+        const SixteenBytes sources = places;
+        for (; count > together; count -= together, to += 16, from += together * packedBytes)
+            store(to, sources < nowhere ? pick(load<SixteenBytes>(from), sources) : load<SixteenBytes>(to));
+    }
+    for (int channel = 0; channel < sampling.channels; ++channel)
+        for (int byte = 0; byte < sampleBytes; ++byte) {
+            const ptrdiff_t place = sampling.offset(0, channel) * sampleBytes + byte, source = channel * sampleBytes + byte;
+            for (int pixel = 0; pixel < count; ++pixel) to[pixel * pixelBytes + place] = from[pixel * packedBytes + source];
+        }
+}
+
+namespace {
+
+/// What stored() makes of the lanes of two vectors, before they are narrowed to integers of T's size.
+template <class T, bool saturates, bool tiesToEven> QRAI_INLINE Ints toInts(Doubles lower, Doubles upper, const StoreRule& rule)
+{
+    const auto held = [](Doubles value) {
+        if constexpr (!saturates) return value;
+        else return lesser(greater(value, opaque(broadcast<Doubles>(lowest<T>))), opaque(broadcast<Doubles>(highest<T>)));
+    };
+    if constexpr (tiesToEven) {
+        // A double of this size has no bits for a fraction, and its lower half is the integer.
+        const auto rounded = [&](Doubles sum) { return Ints(held(sum) + 0x1.8p52); };
+        return shuffle(rounded(lower), rounded(upper), [](int i) { return 2 * i; });
+    } else {
+        const auto whole = [&](Doubles sum) { return convertLanes<int32_t>(held(lifted<T>(sum, rule))); };
+        return join(whole(lower), whole(upper));
+    }
+}
+
+/// Stores the first samples of two vectors of sums, or all of eight.
+template <class T, bool saturates, int vectors>
+QRAI_INLINE void storeSums(T* to, const Doubles (&sums)[vectors], int count, const StoreRule& rule)
+{
+    const auto put = [&](int i, auto samples) {
+        if constexpr (vectors == 2) store(to, samples, count);
+        else store(to + i * nativeLanes<T>, samples);
+    };
+    constexpr int pairs = vectors / 2;
+    if constexpr (std::is_floating_point_v<T>) {
+        unrolled<pairs>([&](int i) { put(i, join(convertLanes<float>(sums[2 * i]), convertLanes<float>(sums[2 * i + 1]))); });
+    } else {
+        Ints ints[pairs];
+        if (rule.tiesToEven) unrolled<pairs>([&](int i) { ints[i] = toInts<T, saturates, true>(sums[2 * i], sums[2 * i + 1], rule); });
+        else unrolled<pairs>([&](int i) { ints[i] = toInts<T, saturates, false>(sums[2 * i], sums[2 * i + 1], rule); });
+
+        const auto pair = [&](int i) { return ints[i % pairs]; };
+        if constexpr (sizeof(T) == 1) put(0, narrowToBytes(pair(0), pair(1), pair(2), pair(3)));
+        else unrolled<(pairs + 1) / 2>([&](int i) { put(i, narrow<T>(pair(2 * i), pair(2 * i + 1))); });
+    }
+}
+
+/// Stores a row of the strip. sumsAt(sums, first) fills an array with the vectors of a line from the first on.
+template <bool saturates, class T, class SumsAt>
+QRAI_INLINE void storeRow(const Destination<T>& dst, Range strip, int y, const StoreRule& rule, SumsAt sumsAt)
+{
+    dst.write(strip, y, [&, ahead = dst.ahead()](T* samples, int count) {
+        int done = 0;
+        for (; done + vectorBytes <= count; done += vectorBytes) {
+            Doubles sums[vectorBytes / doubleLanes];
+            sumsAt(sums, unsigned(done) / doubleLanes);
+            unrolled<(sizeof(T) * vectorBytes + 63) / 64>([&](int i) { prefetch(samples + done, ahead + 64 * i); });
+            storeSums<T, saturates>(samples + done, sums, vectorBytes, rule);
+        }
+        for (; done < count; done += floatLanes) {
+            Doubles sums[2];
+            sumsAt(sums, unsigned(done) / doubleLanes);
+            prefetch(samples + done, ahead);
+            storeSums<T, saturates>(samples + done, sums, std::min(count - done, floatLanes), rule);
+        }
+    });
+}
+
+}  // namespace
+
+template <class T> [[gnu::flatten]] void storeLine(const Destination<T>& dst, Range strip, int y, const Doubles* line, StoreRule rule)
+{
+    storeRow<true>(dst, strip, y, rule,
+                   [=]<int n>(Doubles(&sums)[n], std::size_t first) { unrolled<n>([&](int i) { sums[i] = line[first + i]; }); });
+}
+
+namespace {
+
+/// What lies between two samples needs no saturation.
+template <class T>
+[[gnu::flatten, gnu::noinline]] void storeBetween(const Destination<T>& dst, Range strip, int y, const Doubles* upper, const Doubles* lower,
+                                                  double weight, StoreRule rule)
+{
+    storeRow<false>(dst, strip, y, rule, [=]<int n>(Doubles(&sums)[n], std::size_t first) {
+        unrolled<n>([&](int i) { sums[i] = upper[first + i] + (lower[first + i] - upper[first + i]) * weight; });
+    });
+}
+
+template <class T>
+[[gnu::flatten, gnu::noinline]] void storeWeighted(const Destination<T>& dst, Range strip, int y, const Doubles* const* lines,
+                                                   const float* weights, int taps, double start, StoreRule rule)
+{
+    storeRow<true>(dst, strip, y, rule, [=]<int n>(Doubles(&sums)[n], std::size_t first) {
+        unrolled<n>([&](int i) { sums[i] = broadcast<Doubles>(start); });
+        for (int t = 0; t < taps; ++t) {
+            const Doubles weight = widened(weights[t]);
+            unrolled<n>([&](int i) { sums[i] += lines[t][first + i] * weight; });
+        }
+    });
+}
+
+}  // namespace
+
+template <class T>
+void blendLines(const Destination<T>& dst, Range strip, int y, const Doubles* const* lines, const Axis<float>& rows, double start,
+                StoreRule rule)
+{
+    if (!rows.isLinear) storeWeighted(dst, strip, y, lines, rows.weightsOf(y), rows.taps, start, rule);
+    else if (rows.tapsCoincide(y)) storeLine(dst, strip, y, lines[0], rule);
+    else storeBetween(dst, strip, y, lines[0], lines[1], *rows.weightsOf(y), rule);
+}
+
+#define INSTANTIATE(T) \
+    template void storeLine(const Destination<T>&, Range, int, const Doubles*, StoreRule); \
+    template void blendLines(const Destination<T>&, Range, int, const Doubles* const*, const Axis<float>&, double, StoreRule);
+FOR_VECTOR_TYPES(INSTANTIATE)
+
+}  // namespace qrai::resize

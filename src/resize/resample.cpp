@@ -1,0 +1,75 @@
+/// What the resampler computes, and which of its passes does the work.
+#include "resize/resample.hpp"
+
+#include "resize/passes/passes.hpp"
+
+namespace qrai::resize {
+namespace {
+
+template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight>& axis, int position, double start, Sample sample)
+{
+    const int64_t first = axis.firstTap(position);
+    const auto tap = [&](int t) -> double { return sample(axis.source.nearest(first + t)); };
+    const Weight* const weights = axis.weightsOf(position);
+
+    // An infinity less itself would be a NaN.
+    if (axis.isLinear) return axis.tapsCoincide(position) ? tap(0) : tap(0) + (tap(1) - tap(0)) * weights[0];
+
+    double sum = start;
+    for (int t = 0; t < axis.taps; ++t) sum += tap(t) * weights[t];
+    return sum;
+}
+
+template <class T> QRAI_INLINE T definition(const Resampling<T>& job, int x, int y, int channel)
+{
+    const bool rounds = !std::is_same_v<T, double> && !job.columns.isEdge(x) && !job.rows.isEdge(y);
+    const auto alongRow = [&](int64_t row) {
+        const T* const samples = job.src.row(static_cast<ptrdiff_t>(row));
+        const double sum = weigh(job.columns, x, job.start, [&](int64_t column) { return samples[job.sampling.offset(column, channel)]; });
+        return rounds ? roundToFloat(sum) : sum;
+    };
+    return stored<T>(weigh(job.rows, y, job.start, alongRow), job.store);
+}
+
+template <class T> void resamplePlainly(const Resampling<T>& job)
+{
+    for (int y = 0; y < job.rows.count; ++y)
+        for (int x = 0; x < job.columns.count; ++x)
+            for (int channel = 0; channel < job.sampling.channels; ++channel)
+                job.dst.row(y)[job.sampling.offset(x, channel)] = definition(job, x, y, channel);
+}
+
+template <class T> void resampleInStrips(const Resampling<T>& job)
+{
+    job.columns.forEachPart({0, job.columns.count}, [&](Range columns, bool areEdges) {
+        if (job.rows.taps > fewTaps) return resampleManyRows(job, columns, areEdges);
+        if (!areEdges) columns.begin = resampleByWindows(job, columns);
+        resampleByColumns(job, columns, areEdges);
+    });
+}
+
+}  // namespace
+
+template <class T> T resampled(const Resampling<T>& job, int x, int y, int channel) { return definition(job, x, y, channel); }
+
+template <class T> void resample(Resampling<T> job)
+{
+    assert(job.columns.isLinear == job.rows.isLinear && job.sampling.pixelStride <= Sampling::mostStride);
+    if (job.columns.count < 1 || job.rows.count < 1) return;
+
+    // The passes go down the source.
+    if (job.rows.falls()) {
+        job.rows = job.rows.reversed();
+        job.dst = {job.dst.row(job.rows.count - 1), -job.dst.step};
+    }
+    if constexpr (std::is_same_v<T, double>) resamplePlainly(job);
+    else resampleInStrips(job);
+}
+
+#define INSTANTIATE(T) \
+    template void resample(Resampling<T>); \
+    template T resampled(const Resampling<T>&, int, int, int);
+FOR_VECTOR_TYPES(INSTANTIATE)
+INSTANTIATE(double)
+
+}  // namespace qrai::resize

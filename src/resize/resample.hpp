@@ -1,0 +1,33 @@
+/// The separable resampler: linear, cubic, Lanczos and antialiasing resizes are all this, with other tables.
+///
+/// A sample of the destination is a weighted sum down the rows of weighted sums along them. Both are doubles, added tap after
+/// tap. The sums along the rows are rounded to floats, unless the pixel lies in an edge row or an edge column, or T is double.
+///
+///     resample<uint8_t>({samplingOf(C3), dst, src, columns, rows, storeTiesToEven});
+///
+/// It needs no buffer: it makes the destination in strips, whose tables and filtered rows lie on the stack, in some 48 KiB.
+#pragma once
+
+#include "resize/axis.hpp"
+#include "resize/plane.hpp"
+
+namespace qrai::resize {
+
+template <class T> using WeightOf = std::conditional_t<std::is_same_v<T, double>, double, float>;
+
+/// For uint8_t, uint16_t, int16_t, float and double. The images don't overlap. Either both axes are linear or neither is.
+template <class T> struct Resampling {
+    Sampling sampling;
+    Image<T> dst;
+    Image<const T> src;
+    Axis<WeightOf<T>> columns, rows;
+    StoreRule store;
+    double start = -0.0;  // of a weighted sum: -0 leaves the first product as it is, +0 keeps -0 out of the result
+};
+
+template <class T> void resample(Resampling<T> job);
+
+/// One sample by the definition. Every faster way gives the same bits.
+template <class T> T resampled(const Resampling<T>& job, int x, int y, int channel);
+
+}  // namespace qrai::resize

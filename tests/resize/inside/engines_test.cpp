@@ -1,0 +1,218 @@
+/// What the engines offer beyond the resizes with a context: planes with gaps, falling axes, any edges, and other stores.
+#include "resize/area.hpp"
+#include "resize/nearest.hpp"
+#include "resize/resample.hpp"
+#include "resize/weights.hpp"
+
+#include "support/random.hpp"
+
+#include <gtest/gtest.h>
+
+using namespace qrai;
+using namespace qrai::resize;
+using test::Random;
+
+namespace {
+
+constexpr Sampling samplings[] = {{1}, {2}, {3}, {3, 4}, {1, 2}, {2, 4, 2}, {1, 3}};
+constexpr StoreRule rules[] = {storeTiesToEven, storeTiesAway, storeTruncated, {0.5000001, 1e-7, 0.5}};
+
+/// Noise in memory that ends with the last sample, so that the sanitizers see a load that is too wide.
+template <class T> struct Plane {
+    Plane(Sampling sampling, int width, int height, Random& random)
+        : length(sampling.offset(width)), elements(length * (height - 1) + sampling.span(width))
+    {
+        for (T& element : elements) element = random.value<T>();
+    }
+    Image<T> image() { return {elements.data(), length * ptrdiff_t{sizeof(T)}}; }
+
+    ptrdiff_t length;
+    std::vector<T> elements;
+};
+
+/// Has run() make the destination, and compares it, gaps included, with sample(x, y, channel).
+template <class T, class Run, class Sample> void expectSamples(Sampling sampling, RoiSize size, Random& random, Run run, Sample sample)
+{
+    Plane<T> got(sampling, size.width, size.height, random), want = got;
+    run(got.image());
+    for (int y = 0; y < size.height; ++y)
+        for (int x = 0; x < size.width; ++x)
+            for (int channel = 0; channel < sampling.channels; ++channel)
+                want.image().row(y)[sampling.offset(x, channel)] = sample(x, y, channel);
+    EXPECT_TRUE(got.elements == want.elements);
+}
+
+/// An axis with random weights whose taps hang over both ends of its source. Eighths as weights make many ties.
+struct RandomAxis {
+    RandomAxis(int count, int taps, bool isLinear, Random& random)
+    {
+        const double ratio = random.real(0.3, 3);
+        const bool inEighths = random.between(0, 1), falls = random.between(0, 2) == 0;
+        for (int i = 0; i < count; ++i) indices.push_back(int((falls ? count - 1 - i : i) * ratio));
+        for (int i = 0; i < count * taps; ++i) {
+            const double weight = isLinear ? random.real(0, 1) : random.real(-0.2, 0.2 + 2.0 / taps);
+            weights.push_back(float(inEighths ? std::round(8 * weight) / 8 : random.between(0, 500) ? weight : weight * 1e-8));
+        }
+        length = std::max(int(count * ratio) - 2, 1);
+        axis = {count,
+                taps,
+                indices.data(),
+                -taps / 2,
+                weights.data(),
+                isLinear,
+                {0, length - 1},
+                random.between(0, 14),
+                random.between(0, 14)};
+    }
+
+    int length;
+    std::vector<int32_t> indices;
+    std::vector<float> weights;
+    Axis<float> axis;
+};
+
+template <class T> void compareResampler()
+{
+    Random random;
+    for (int round = 0; round < 84; ++round) {
+        SCOPED_TRACE(round);
+        const Sampling sampling = samplings[round % 7];
+        const bool isLinear = round % 3 == 0;
+        const RoiSize size{random.between(1, 130), random.between(1, 30)};
+        const RandomAxis columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        const RandomAxis rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        Plane<T> src(sampling, columns.length, rows.length, random);
+        Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules[round % 4]};
+        const auto run = [&](Image<T> dst) {
+            job.dst = dst;
+            resample(job);
+        };
+        expectSamples<T>(sampling, size, random, run, [&](int x, int y, int channel) { return resampled(job, x, y, channel); });
+    }
+}
+
+template <class T> void compareNearest()
+{
+    Random random;
+    for (int round = 0; round < 28; ++round) {
+        const Sampling sampling = samplings[round % 7];
+        const RoiSize size{random.between(1, 130), random.between(1, 6)};
+        const RandomAxis columns(size.width, 1, false, random), rows(size.height, 1, false, random);
+        Plane<T> src(sampling, columns.length, rows.length, random);
+        const auto run = [&](Image<T> dst) { copyNearest<T>(sampling, dst, src.image(), columns.axis, rows.axis); };
+        expectSamples<T>(sampling, size, random, run, [&](int x, int y, int channel) {
+            return src.image().row(
+                std::min(rows.indices[y], rows.length - 1))[sampling.offset(std::min(columns.indices[x], columns.length - 1), channel)];
+        });
+    }
+}
+
+/// Cells of one size, the first of which begins at the start.
+struct EvenCells {
+    double start, size;
+
+    Cell operator()(int i) const
+    {
+        const double from = start + i * size, to = from + size;
+        return {{int64_t(std::floor(from)), int64_t(std::ceil(to)) - 1}, std::floor(from) + 1 - from, to + 1 - std::ceil(to)};
+    }
+};
+
+template <class T> void compareAverage()
+{
+    Random random;
+    for (int round = 0; round < 84; ++round) {
+        SCOPED_TRACE(round);
+        const Sampling sampling = samplings[round % 7];
+        const bool halves = round % 3 == 0;
+        const auto randomCells = [&] {
+            return halves ? EvenCells{random.between(-1, 3) * 1.0, 2} : EvenCells{random.real(-4, 2), random.real(1, 4)};
+        };
+        const EvenCells columns = randomCells(), rows = randomCells();
+        const RoiSize size{random.between(1, 130), random.between(1, 11)};
+        const int width = int(size.width * columns.size) + 2 * halves, height = int(size.height * rows.size) + 2 * halves;
+        Plane<T> src(sampling, width, height, random);
+        Averaging<T> job{sampling,
+                         {},
+                         src.image(),
+                         {size.width, columns, {0, width - 1}, halves},
+                         {size.height, rows, {0, height - 1}, halves},
+                         1 / (columns.size * rows.size),
+                         rules[round % 4]};
+        const auto run = [&](Image<T> dst) {
+            job.dst = dst;
+            average(job);
+        };
+        expectSamples<T>(sampling, size, random, run,
+                         [&](int x, int y, int channel) { return averaged(job, columns(x), rows(y), channel); });
+    }
+}
+
+}  // namespace
+
+TEST(ResizeEngines, TheResamplerKeepsItsDefinition)
+{
+    compareResampler<uint8_t>();
+    compareResampler<int16_t>();
+    compareResampler<float>();
+}
+
+TEST(ResizeEngines, TheAverageKeepsItsDefinition)
+{
+    compareAverage<uint8_t>();
+    compareAverage<int16_t>();
+}
+
+TEST(ResizeEngines, TheNearestPixelsAreCopied)
+{
+    compareNearest<uint8_t>();
+    compareNearest<uint32_t>();
+}
+
+TEST(ResizeEngines, StoreRules)
+{
+    const struct {
+        double sum;
+        int16_t byRule[4];
+    } cases[] = {
+        {2.5, {2, 3, 2, 3}},
+        {-2.5, {-2, -3, -2, -3}},
+        {3.49999995, {3, 3, 3, 4}},
+        {-3.49999995, {-3, -3, -3, -4}},
+        {1e300, {32767, 32767, 32767, 32767}},
+        {NAN, {-32768, -32768, -32768, -32768}},
+    };
+    for (const auto& [sum, byRule] : cases)
+        for (int rule = 0; rule < 4; ++rule) EXPECT_EQ(stored<int16_t>(sum, rules[rule]), byRule[rule]) << sum << ", rule " << rule;
+}
+
+TEST(ResizeWeights, WellKnownCubicsHaveTheirOwnFormulas)
+{
+    const struct {
+        float b, c, fraction;
+        std::array<float, 4> weights;
+    } cases[] = {
+        {-0.0f, 0.5f, 0.25f, {-0.0703125f, 0.8671875f, 0.2265625f, -0.0234375f}},     {1, 0, 0, {0.16666667f, 0.6666667f, 0.16666667f, 0}},
+        {1, 0, 0.5f, {0.020833334f, 0.47916666f, 0.47916666f, 0.020833334f}},         {0.5f, 0.3f, 0, {1.0f / 12, 5.0f / 6, 1.0f / 12, 0}},
+        {0.5f, 0.3f, 0.5f, {-0.027083334f, 0.52708334f, 0.52708334f, -0.027083334f}},
+    };
+    for (const auto& [b, c, fraction, expected] : cases) {
+        std::array<float, 4> weights;
+        resizeCubicWeights(Cubic::forInterpolation(b, c), fraction, weights.data());
+        EXPECT_EQ(weights, expected) << b << ", " << c << " at " << fraction;
+    }
+}
+
+TEST(ResizeWeights, Lanczos)
+{
+    const std::pair<float, std::vector<float>> cases[] = {
+        {1, {0, 0, 0, 1, 0, 0}},
+        {0.25f, {-0.0838801f, 0.8686066f, 0.2330002f, -0.0177267f}},
+        {0.5f, {0.0244565f, -0.1358696f, 0.6114131f, 0.6114131f, -0.1358696f, 0.0244565f}},
+    };
+    for (const auto& [fraction, expected] : cases) {
+        float weights[6];
+        resizeLanczosWeights(int(expected.size()) / 2, fraction, weights);
+        for (std::size_t t = 0; t < expected.size(); ++t) EXPECT_NEAR(weights[t], expected[t], expected[t] ? 2e-7 : 0);
+    }
+}
