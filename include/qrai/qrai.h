@@ -40,6 +40,7 @@
 #include <qrai/filter.h>
 #include <qrai/resize.h>
 #include <qrai/stats.h>
+#include <qrai/transform.h>
 #include <qrai/types.h>
 
 #endif

@@ -1,5 +1,7 @@
 #include "core/trigonometry.hpp"
 
+#include <numbers>
+
 namespace qrai {
 namespace {
 
@@ -72,21 +74,49 @@ double turnedSine(double x, int steps)
            + (sin.high - high) + factor * r + sum;
 }
 
-constexpr double largest = 0x1p17;  // no transform asks for larger angles
+/// The binary digits of 1 / (2 pi), as many as the largest double needs. The point stands behind the first word.
+constexpr uint64_t turnsInRadian[] = {0x0000000000000000, 0x28be60db9391054a, 0x7f09d5f47d4d3770, 0x36d8a5664f10e410, 0x7f9458eaf7aef158,
+                                      0x6dc91b8e909374b8, 0x01924bba82746487, 0x3f877ac72c4a69cf, 0xba208d7d4baed121, 0x3a671c09ad17df90,
+                                      0x4e64758e60d4ce7d, 0x272117e2ef7e4a0e, 0xc7fe25fff7816603, 0xfbcbc462d6829b47, 0xdb4d9fb3c9f2c26d,
+                                      0xd3d18fd9a797fa8b, 0x5d49eeb1faf97c5e, 0xcf41ce7de294a4ba, 0x9afed7ec47e35742};
+
+/// The 64 of them that follow so many places behind the point.
+uint64_t digitsAfter(int places)
+{
+    const int word = (places + 64) / 64, shift = (places + 64) % 64;
+    return turnsInRadian[word] << shift | turnsInRadian[word + 1] >> 1 >> (63 - shift);
+}
+
+/// What is left of a large angle when all whole turns are taken away, in 2^-64 of a turn. The angle is a whole number times a
+/// power of two, so the digits of 1 / (2 pi) before that power only make whole turns.
+uint64_t partOfTurn(double angle)
+{
+    constexpr int digits = std::numeric_limits<double>::digits;
+    int exponent;
+    const double whole = std::ldexp(std::frexp(angle, &exponent), digits);
+    const int places = exponent - digits;
+    const double lowerDigits = static_cast<double>(digitsAfter(places + 64) >> (64 - digits));
+    return static_cast<int64_t>(whole) * digitsAfter(places) + static_cast<int64_t>(std::ldexp(whole * lowerDigits, -digits));
+}
+
+/// Like turnedSine, for angles of any size.
+double anyTurnedSine(double angle, int steps)
+{
+    if (std::abs(angle) < 0x1p17) return turnedSine(angle, steps);
+    if (!std::isfinite(angle)) return angle - angle;
+
+    // The highest six bits count multiples of pi/32, and the others are the distance from the nearest one.
+    const uint64_t turn = partOfTurn(angle);
+    const int nearest = static_cast<int>((turn + (uint64_t{1} << 57)) >> 58);
+    const double rest = static_cast<double>(static_cast<int64_t>(turn << 6)) * 0x1p-64 * (std::numbers::pi / 32);
+    return turnedSine(rest, steps + nearest);
+}
+
 constexpr double smallest = 0x1p-252;
 
 }  // namespace
 
-double sine(double angle)
-{
-    if (std::abs(angle) < smallest) return angle;
-    return std::abs(angle) < largest ? turnedSine(angle, 0) : std::sin(angle);
-}
-
-double cosine(double angle)
-{
-    if (std::abs(angle) < smallest) return 1;
-    return std::abs(angle) < largest ? turnedSine(angle, 16) : std::cos(angle);
-}
+double sine(double angle) { return std::abs(angle) < smallest ? angle : anyTurnedSine(angle, 0); }
+double cosine(double angle) { return std::abs(angle) < smallest ? 1 : anyTurnedSine(angle, 16); }
 
 }  // namespace qrai

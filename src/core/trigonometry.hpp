@@ -12,10 +12,10 @@ double sine(double angle);
 double cosine(double angle);
 
 /// The angle of the point (x, y), from -pi to pi, as std::atan2 has it for zeros, infinities and NaNs. A loop over it
-/// becomes vector code.
-inline float angleOf(float y, float x)
+/// becomes vector code. For floats and integers of 32 bits it is right to the last bit or two.
+inline double angleOf(double y, double x)
 {
-    const double up = std::abs(double{y}), right = std::abs(double{x});
+    const double up = std::abs(y), right = std::abs(x);
     const double small = std::min(up, right), large = std::max(up, right);
 
     // The first eighth of the circle, seen from its middle or from its beginning, whichever is nearer.
@@ -33,13 +33,15 @@ inline float angleOf(float y, float x)
     // The other eighths are mirror images: their angles lie before or after a multiple of pi/4.
     double eighths = fromMiddle ? 1 : 0;
     if (up > right) eighths = 2 - eighths, offset = -offset;
-    if (std::signbit(x)) eighths = 4 - eighths, offset = -offset;
+    if (std::copysign(1.0, x) < 0) eighths = 4 - eighths, offset = -offset;
     const double angle = eighths * 0x1.921fb54442d00p-1 + (eighths * 0x1.8469898cc5170p-49 + offset);
-    return up != up || right != right ? x + y : static_cast<float>(std::copysign(angle, double{y}));
+    return up != up || right != right ? x + y : std::copysign(angle, y);
 }
+inline float angleOf(float y, float x) { return static_cast<float>(angleOf(double{y}, double{x})); }
 
 /// The length of the vector (x, y).
-inline float magnitude(float x, float y) { return static_cast<float>(std::sqrt(double{x} * x + double{y} * y)); }
+inline double magnitude(double x, double y) { return std::sqrt(x * x + y * y); }
+inline float magnitude(float x, float y) { return static_cast<float>(magnitude(double{x}, double{y})); }
 
 /// The same in integers: scaled by 2^-scale, to nearest with ties to even, saturated.
 template <class T> T magnitude(T x, T y, int scale)

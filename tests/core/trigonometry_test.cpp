@@ -24,6 +24,27 @@ TEST(Trigonometry, SineAndCosineAreRightToTheLastBitOrTwo)
     }
 }
 
+TEST(Trigonometry, LargeAnglesLoseNothingWithTheirWholeTurns)
+{
+    // Not every platform's standard functions get these right.
+    const struct {
+        double angle, sine, cosine;
+    } cases[] = {
+        {131072.0, -0.9991137889507709, 0.04209081525029623},
+        {1048576.3, 0.5946466077203226, 0.8039871963698879},
+        {-2147483648.0, 0.9713101757929392, 0.23781619457280337},
+        {1e+22, -0.8522008497671888, 0.523214785395139},
+        {-3e+38, 0.023678459894696413, 0.9997196259637076},
+        {1e+150, 0.6906310845321496, -0.7232072352223441},
+        {1.7976931348623157e+308, 0.004961954789184062, -0.9999876894265599},
+    };
+    for (const auto [angle, itsSine, itsCosine] : cases) {
+        EXPECT_NEAR(sine(angle), itsSine, 2.3e-16) << angle;
+        EXPECT_NEAR(cosine(angle), itsCosine, 2.3e-16) << angle;
+    }
+    EXPECT_TRUE(std::isnan(sine(HUGE_VAL)) && std::isnan(cosine(std::nan(""))));
+}
+
 TEST(Trigonometry, AnglesMatchTheStandardFunction)
 {
     std::vector<float> values = {0.f, -0.f, 1.f, -1.f, 1e-30f, -1e30f, 1e-45f, HUGE_VALF, -HUGE_VALF};
