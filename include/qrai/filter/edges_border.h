@@ -28,7 +28,6 @@ QRAI_API(StatusCode) qraiFilterSobelHorizGetBufferSize_32f_C1R(RoiSize roiSize, 
 QRAI_API(StatusCode) qraiFilterSobelVertGetBufferSize_32f_C1R(RoiSize roiSize, int mask, int* pBufferSize);
 QRAI_API(StatusCode) qraiFilterSobelHorizGetBufferSize_8u16s_C1R(RoiSize roiSize, int mask, int* pBufferSize);
 QRAI_API(StatusCode) qraiFilterSobelVertGetBufferSize_8u16s_C1R(RoiSize roiSize, int mask, int* pBufferSize);
-QRAI_API(StatusCode) qraiFilterSobelGetBufferSize(RoiSize roiSize, int mask, int normKind, int srcType, int dstType, int channelCount, int* pBufferSize);
 
 /* Apply an operator. mask is MaskSize3x3; for the Sobel operators it may be MaskSize5x5.
 
