@@ -22,11 +22,13 @@ namespace qrai {
 /// How a kernel is applied to floats. The files that use a kernel specialise this.
 template <const auto& kernel> struct InFloats;
 
-/// Drops the first of the values, and appends one.
-template <class V, std::size_t count> QRAI_INLINE void shiftIn(std::array<V, count>& values, V newest)
+/// Treats count values from the first on as a queue: the newest joins it, and the oldest leaves it and is returned.
+template <int count, int first = 0, class V, std::size_t all> QRAI_INLINE V shiftIn(std::array<V, all>& values, V newest)
 {
-    unrolled<count - 1>([&](auto i) { values[i] = values[i + 1]; });
-    values.back() = newest;
+    const V oldest = values[first];
+    unrolled<count - 1>([&](auto i) { values[first + i] = values[first + i + 1]; });
+    values[first + count - 1] = newest;
+    return oldest;
 }
 
 // Orders that several filters share, from the left or from the top.
@@ -45,7 +47,7 @@ template <int side, const auto& along, const auto& down, LastRow lastRow = LastR
     {
         const V exact = std::apply(along, pixels), rounded = roundToFloat(exact);
         const V result = spread<kept>([&](auto... y) { return down(rowSums[y]..., lastRow == LastRow::rounded ? rounded : exact); });
-        shiftIn(rowSums, rounded);
+        shiftIn<kept>(rowSums, rounded);
         return result;
     }
 };

@@ -6,6 +6,7 @@
 ///
 /// divided by kernel.divisor, rounded to nearest with ties to even, and saturated. The compiler takes the table apart: the
 /// pixels are first summed down the columns, once for each shape of column that the kernel has, and these sums along the row.
+/// Lanes are neighbouring elements, so that the width of a vector can't show in a result.
 #pragma once
 
 #include "core/vector.hpp"
@@ -19,7 +20,8 @@ namespace qrai {
 inline constexpr int largestFixedSize = 5;
 inline constexpr int mostBeside = (largestFixedSize - 1) * C4.elements;  // how many more elements a row is read than written
 
-/// Each block of a row costs some time by itself, so they are as long as the nearest cache has room for the sums of.
+/// The elements in a block of a row: many, since each block costs time to begin, but few enough for its sums to stay in the
+/// nearest cache.
 template <class Src> inline constexpr ptrdiff_t fixedBlock = 2048 / sizeof(Src);
 
 /// The latest rows of the source, of which a kernel sees as many as it has. Each begins with the leftmost pixel that the first

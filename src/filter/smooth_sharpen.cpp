@@ -13,6 +13,7 @@ namespace {
 // ---------------------------------------------------------------------------------------------------------------------
 
 constexpr float aNinth = 0.1111111f;  // which is not the float nearest to 1/9
+constexpr float aTwentyFifth = 0.04f;
 constexpr auto gaussDown = [](auto top, auto middle, auto bottom) { return sum121EndsFirst(top, middle, bottom) * 0.0625; };
 constexpr auto lowpassDown = [](auto top, auto middle, auto bottom) { return (top + middle + bottom) * double{aNinth}; };
 
@@ -59,14 +60,13 @@ template <const auto& kernel> struct RowByRow {
 /// The sum of a 5 x 5 window, which slides down the column as a float: the row that leaves is taken off as it was kept, and the
 /// one that enters is added unrounded. Until there is a whole window the sum is a NaN, and so is made afresh at every step.
 struct SlidingBox {
-    static constexpr int size = 5, kept = 7;
+    static constexpr int size = 5, kept = size + 2;  // the sums of the rows, that of the window, and its peak
 
     template <class V, std::size_t count> static V slide(std::array<V, count>& memory, const std::array<V, size>& pixels)
     {
         const auto sumOf = [](V a, V b, V c, V d, V e) { return a + b + c + d + e; };
-        const V entering = std::apply(sumOf, pixels), leaving = memory[0];
-        unrolled<size - 1>([&](auto y) { memory[y] = memory[y + 1]; });
-        memory[size - 1] = roundToFloat(entering);
+        const V entering = std::apply(sumOf, pixels);
+        const V leaving = shiftIn<size>(memory, roundToFloat(entering));
 
         V &sum = memory[size], &peak = memory[size + 1];
         sum = roundToFloat(sum - leaving + entering);
@@ -93,7 +93,7 @@ template <> struct InFloats<laplace5> : RowByRow<laplace5> {};
 template <> struct InFloats<lowpass5> : SlidingBox {
     template <class V> static V take(std::array<V, kept>& memory, std::array<V, size> pixels)
     {
-        return slide(memory, pixels) * double{0.04f};
+        return slide(memory, pixels) * double{aTwentyFifth};
     }
 };
 
@@ -102,7 +102,7 @@ template <> struct InFloats<hipass5> : SlidingBox {
 
     template <class V> static V take(std::array<V, kept>& memory, std::array<V, size> pixels)
     {
-        const V middle = std::exchange(memory[kept - 2], std::exchange(memory[kept - 1], pixels[2]));
+        const V middle = shiftIn<2, SlidingBox::kept>(memory, pixels[2]);
         return 25.0 * middle - slide(memory, pixels);
     }
 };

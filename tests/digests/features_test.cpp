@@ -1,0 +1,31 @@
+#include <qrai/features.h>
+
+#include "digests/digest.hpp"
+
+#include <cmath>
+#include <vector>
+
+using namespace qrai::test;
+
+TEST(Digests, Gradients)
+{
+    std::vector<uint8_t> memory(1 << 14);
+    uint8_t* const buffer = memory.data();
+    DIGEST(0x04d46392, qraiGradientVectorSobel_8u16s_C1R(first, step, nullptr, 0, nullptr, 0, result, step, secondResult, step, roi,
+                                                         MaskSize5x5, NormKindL2, BorderKindReplicate, 0, buffer));
+    DIGEST(0xbe807b45, qraiGradientVectorScharr_32f_C3C1R(first, step, nullptr, 0, nullptr, 0, result, step, secondResult, step, roi,
+                                                          MaskSize3x3, NormKindL2, BorderKindConst, second, buffer));
+    DIGEST(0xb904bcf1, qraiFilterSobel_32f_C1R(first, step, result, step, roi, MaskSize5x5, NormKindL1, BorderKindInMemory, 0, buffer));
+}
+
+TEST(Digests, HistogramsOfOrientedGradients)
+{
+    // With an endless bell no weight rests on the exponential.
+    const HOGConfig config{0, 5, 10, 5, 9, INFINITY, 0.2f, 30, 20};
+    const ImagePoint locations[] = {{0, 0}, {5, 5}, {97, 43}};
+    std::vector<uint8_t> memory(1 << 9), buffer(1 << 17);
+    const auto context = reinterpret_cast<HOGContext*>(memory.data());
+    ASSERT_EQ(qraiHOGInit(&config, context), 0);
+    DIGEST(0x5f97ddba, qraiHOG_8u32f_C1R(first, step, roi, locations, 3, result, context, BorderKindMirror, 0, buffer.data()));
+    DIGEST(0x4106d3d7, qraiHOG_32f_C3R(first, step, roi, locations, 3, result, context, BorderKindConst, second, buffer.data()));
+}
