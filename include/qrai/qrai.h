@@ -43,5 +43,6 @@
 #include <qrai/stats.h>
 #include <qrai/transform.h>
 #include <qrai/types.h>
+#include <qrai/warp.h>
 
 #endif

@@ -161,6 +161,11 @@ enum {
     InterpolationLanczos = 16          /* three lobes; with a resize context: the lobes given to its init */
 };
 
+/* Flags that some functions accept with an InterpolationKind, as in InterpolationLinear | InterpolationFlagSmoothEdgeBlend. */
+enum {
+    InterpolationFlagSmoothEdgeBlend = INT32_MIN /* bit 31: the edge of the picture is blended into what the destination holds */
+};
+
 /* RoundMode: how a value between two integers is rounded. */
 enum {
     RoundModeZero = 0, /* toward zero */

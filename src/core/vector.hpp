@@ -464,6 +464,19 @@ template <class V> QRAI_INLINE V roundToFloat(V v)
     return convertLanes<double>(rounded);
 }
 
+/// While it lives, an underflow doesn't trap on x86, even if the thread has asked for that. Nor does it leave its flag behind.
+class QuietUnderflow {
+#ifdef __SSE2__
+public:
+    QuietUnderflow() { _mm_setcsr(before | _MM_MASK_UNDERFLOW); }
+    ~QuietUnderflow() { _mm_setcsr((_mm_getcsr() & ~underflowBits) | (before & underflowBits)); }
+
+private:
+    static constexpr unsigned underflowBits = _MM_MASK_UNDERFLOW | _MM_EXCEPT_UNDERFLOW;
+    const unsigned before = _mm_getcsr();
+#endif
+};
+
 #undef X86
 #undef SSE2
 #undef SSE4

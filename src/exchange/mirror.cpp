@@ -3,35 +3,11 @@
 
 #include "core/entry.hpp"
 #include "core/rows.hpp"
-#include "core/vector.hpp"
+#include "exchange/mirror.hpp"
 #include "exchange/transpose.hpp"
 
 namespace qrai {
 namespace {
-
-/// Copies count pixels in reverse order; of each pixel's bytes, only the first `moved` are written. Reading forwards and
-/// writing backwards is faster than the opposite.
-template <int bytes, int moved = bytes> void reversePixels(const void* src, void* dst, ptrdiff_t count)
-{
-    const auto* from = static_cast<const uint8_t*>(src);
-    auto* to = static_cast<uint8_t*>(dst) + count * bytes;
-    if constexpr (picksFast) {
-        SixteenBytes places, kept;
-        for (int i = 0; i < 16; ++i) {
-            const int fromEnd = 15 - i, byte = bytes - 1 - fromEnd % bytes;
-            places[i] = static_cast<uint8_t>(fromEnd / bytes * bytes + byte);
-            kept[i] = byte < moved ? 0 : 255;
-        }
-        // A vector that its pixels don't fill reaches into the next one, which has to exist and is written later.
-        constexpr ptrdiff_t pixels = 16 / bytes, next = 16 % bytes ? 1 : 0;
-        for (; count >= pixels + next; count -= pixels, from += pixels * bytes, to -= pixels * bytes) {
-            SixteenBytes reversed = pick(load<SixteenBytes>(from), places);
-            if (moved < bytes) reversed = (reversed & ~kept) | (load<SixteenBytes>(to - 16) & kept);
-            store(to - 16, reversed);
-        }
-    }
-    for (; count > 0; --count, from += bytes) std::memcpy(to -= bytes, from, moved);
-}
 
 /// Exchanges the rows, or the pixels of each row, or both.
 template <class T> [[gnu::noinline, gnu::noclone]] StatusCode mirror(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int axis)

@@ -98,7 +98,12 @@ template <int bytes> void transposePixels(ptrdiff_t width, ptrdiff_t height, Ima
 }
 template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<1>>, Image<const PixelOf<1>>);
 template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<2>>, Image<const PixelOf<2>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<3>>, Image<const PixelOf<3>>);
 template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<4>>, Image<const PixelOf<4>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<6>>, Image<const PixelOf<6>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<8>>, Image<const PixelOf<8>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<12>>, Image<const PixelOf<12>>);
+template void transposePixels(ptrdiff_t, ptrdiff_t, Image<PixelOf<16>>, Image<const PixelOf<16>>);
 
 }  // namespace qrai
 

@@ -155,3 +155,19 @@ TEST(Vector, RoundingToFloatIsNotOptimisedAway)
     EXPECT_EQ(roundToFloat(opaque(broadcast<Vector<double>>(0.1)))[1], tenth);
     EXPECT_TRUE(std::signbit(broadcast<Vector<float>>(-0.0f)[1]));
 }
+
+#ifdef __SSE2__
+TEST(Vector, QuietUnderflowLeavesNoTrace)
+{
+    const unsigned usual = _mm_getcsr();
+    _mm_setcsr(usual & ~(_MM_MASK_UNDERFLOW | _MM_EXCEPT_UNDERFLOW));
+    volatile float tiny = 1e-30f;
+    {
+        const QuietUnderflow quiet;
+        tiny = tiny * tiny;
+    }
+    const unsigned after = _mm_getcsr();
+    _mm_setcsr(usual);
+    EXPECT_EQ(after & (_MM_MASK_UNDERFLOW | _MM_EXCEPT_UNDERFLOW), 0u);
+}
+#endif

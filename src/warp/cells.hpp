@@ -1,0 +1,179 @@
+/// The fast form of sampling, for positions whose taps all lie in the image. It knows no rule for edges.
+///
+/// locate() finds the taps and the weights of a block's pixels, whatever their type; blend() reads one plane's taps and sums
+/// them. Each lane is a pixel and evaluates the formulas of kernels.hpp as the plain form does, which gives the same bits.
+#pragma once
+
+#include "core/vector.hpp"
+#include "warp/planes.hpp"
+#include "warp/positions.hpp"
+
+namespace qrai::warp {
+
+using Doubles = Vector<double>;
+using Words = Vector<uint64_t>;
+inline constexpr int lanes = lanesIn<Doubles>;
+static_assert(blockPixels % lanes == 0, "the last vector of a block is computed whole");
+
+struct alignas(64) Cells {
+    static constexpr int mostWeights = 6;
+
+    int64_t offset[blockPixels];  // of the first tap from the plane's origin, in bytes
+    double across[mostWeights][blockPixels], down[mostWeights][blockPixels];
+};
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Taps and weights
+// ---------------------------------------------------------------------------------------------------------------------
+
+QRAI_INLINE Words liesIn(const Box& box, Doubles x, Doubles y)
+{
+    return Words((x >= box.left) & (x <= box.right) & (y >= box.top) & (y <= box.bottom));
+}
+
+/// Those of the first count positions that lie in the box.
+PixelSet within(Box box, const Positions& positions, int count);
+
+/// The positions for which blend() reads only the image, if it reads so many pixels across and down from the first tap.
+inline Box innerPositions(RoiSize image, int before, RoiSize read)
+{
+    return boxOf({before, before, image.width - read.width + 1, image.height - read.height + 1});
+}
+
+/// Returns which positions lie in the inner box. The others get the first taps of the image: they are blended too, to no purpose.
+template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
+{
+    constexpr double noFraction = 0x1.8p52;  // a sum with it has its whole number in the lowest bits
+    const double step = static_cast<double>(src.step), pixelBytes = src.format.pixelBytes();
+    PixelSet found = 0;
+    for (int i = 0; i < count; i += lanes) {
+        const Doubles x = load<Doubles>(positions.x + i), y = load<Doubles>(positions.y + i);
+        const Words inside = liesIn(inner, x, y);
+        found |= bitsOf(inside) << i;
+
+        const Doubles column = Kernel::cell(x) - Kernel::before, row = Kernel::cell(y) - Kernel::before;
+        const Words offset = Words(row * step + (column * pixelBytes + noFraction)) - std::bit_cast<uint64_t>(noFraction);
+        store(cells.offset + i, offset & inside);
+        const auto across = Kernel::weights(x, column), down = Kernel::weights(y, row);
+        static_assert(across.size() <= Cells::mostWeights);
+        unrolled<across.size()>([&](int k) {
+            store(cells.across[k] + i, across[k]);
+            store(cells.down[k] + i, down[k]);
+        });
+    }
+    return found & lowestBits(count);
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Pixels
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Taps are read in words of eight bytes: so many for a row of them, which reach over so many pixels.
+constexpr int wordsFor(int taps, int pixelBytes) { return (taps * pixelBytes + 7) / 8; }
+constexpr int reachOf(int taps, int pixelBytes) { return (8 * wordsFor(taps, pixelBytes) + pixelBytes - 1) / pixelBytes; }
+
+/// A word from each offset. Ordinary loads are faster than the instructions that gather.
+QRAI_INLINE Words gather(const char* origin, const int64_t* offsets)
+{
+    return spread<lanes>([&](auto... i) { return Words{load<uint64_t>(origin + offsets[i])...}; });
+}
+
+/// Asks for the rows just above and below the taps of a vector, which the next rows of the destination are likely to need. The
+/// processor can't foresee a slanted path, and images that don't fit its caches would take three times as long.
+template <int pixelBytes> QRAI_INLINE void prefetchAround(Image<const char> plane, int taps, const int64_t* offsets)
+{
+    constexpr int pixelsPerLine = 48 / pixelBytes;  // of the caches' 64 bytes, with some room for reductions
+    for (int i = 0; i < lanes; i += pixelsPerLine)
+        for (const int row : {-2, taps + 1})  // these may lie outside the image, where no pointer may point
+            __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(plane.data)
+                                                             + static_cast<uintptr_t>(offsets[i] + row * int64_t{plane.step})));
+}
+
+/// The element that starts at a byte of each word.
+template <class T> QRAI_INLINE Doubles elementAt(Words words, int byte)
+{
+    if constexpr (std::is_same_v<T, float>) {
+        const auto floats = asLanesOf<float>(words);
+        return convertLanes<double>(byte == 0 ? shuffle<lanes>(floats, [](int i) { return 2 * i; })
+                                              : shuffle<lanes>(floats, [](int i) { return 2 * i + 1; }));
+    } else {
+        // The element's bits stay where they are, and become those of the fraction of a double that are worth 1, 2, 4 and so
+        // on. Signed elements are counted from their lowest value.
+        constexpr int fractionBits = 52, elementBits = CHAR_BIT * sizeof(T);
+        constexpr uint64_t sign = -int64_t{lowest<T>};
+        int bit = CHAR_BIT * byte;
+        if (bit + elementBits > fractionBits) {
+            words >>= 32;
+            bit -= 32;
+        }
+        const double leading = static_cast<double>(int64_t{1} << (fractionBits - bit));
+        return Doubles((words & lowestBits(elementBits) << bit) ^ (std::bit_cast<uint64_t>(leading) | sign << bit)) - (leading + sign);
+    }
+}
+
+/// Writes the pixels of a vector for each channel. Integers are truncated and saturated; an int32_t has to hold them.
+template <class T, int channels> QRAI_INLINE void storePixels(char* to, const Doubles (&values)[channels])
+{
+    using Lane = std::conditional_t<std::is_same_v<T, float>, float, int32_t>;
+    const auto channel = [&](int c) { return convertLanes<Lane>(values[std::min(c, channels - 1)]); };
+    constexpr auto place = [](int i) { return i < channels * lanes ? i % channels * lanes + i / channels : -1; };
+    const auto write = [=](auto elements) { std::memcpy(to, &elements, channels * lanes * sizeof(T)); };
+
+    if constexpr (sizeof(T) == 1) {
+        write(shuffle(narrowToBytes(channel(0), channel(1), channel(2), channel(3)), place));
+    } else if constexpr (sizeof(T) == 2) {
+        write(shuffle(narrow<T>(join(channel(0), channel(1)), join(channel(2), channel(3))), place));
+    } else if constexpr (channels == 1) {
+        write(channel(0));
+    } else {
+        const auto front = join(channel(0), channel(1)), back = join(channel(2), channel(3));
+        store(to, shuffle(front, back, place));
+        store(to + sizeof front, shuffle<(channels - 2) * lanes>(front, back, [](int i) { return decltype(place){}(2 * lanes + i); }));
+    }
+}
+
+/// Writes the pixels of count cells, and of those that fill their last vector.
+using Blend = void (*)(Image<const char> plane, const Cells& cells, int count, char* pixels);
+
+template <class T, int channels, int taps, int weights, class Sum>
+[[gnu::flatten]] void blend(Image<const char> plane, const Cells& cells, int count, char* pixels)
+{
+    constexpr int pixelBytes = channels * sizeof(T), words = wordsFor(taps, pixelBytes);
+    for (int i = 0; i < count; i += lanes) {
+        prefetchAround<pixelBytes>(plane, taps, cells.offset + i);
+        Words window[taps][words];
+        for (int row = 0; row < taps; ++row)
+            for (int word = 0; word < words; ++word) window[row][word] = gather(plane.row(row) + 8 * word, cells.offset + i);
+
+        std::array<Doubles, weights> across, down;
+        for (int k = 0; k < weights; ++k) {
+            across[k] = load<Doubles>(cells.across[k] + i);
+            down[k] = load<Doubles>(cells.down[k] + i);
+        }
+
+        Doubles values[channels];
+        unrolled<channels>([&](int channel) {
+            const auto tap = [&](int row, int column) {
+                const int byte = column * pixelBytes + channel * sizeof(T);
+                return elementAt<T>(window[row][byte / 8], byte % 8);
+            };
+            values[channel] = Sum::template of<T>(tap, across, down);
+        });
+        storePixels<T>(pixels + i * pixelBytes, values);
+    }
+}
+
+/// What takes the place of a blend where a pixel has a single tap.
+template <int pixelBytes> void copyTaps(Image<const char> plane, const Cells& cells, int count, char* pixels)
+{
+    for (int i = 0; i < count; i += lanes) {
+        prefetchAround<pixelBytes>(plane, 1, cells.offset + i);
+        unrolled<lanes>([&](int k) { std::memcpy(pixels + (i + k) * pixelBytes, plane.data + cells.offset[i + k], pixelBytes); });
+    }
+}
+
+/// Blends every plane, and writes the chosen pixels of the block that starts at (x, y).
+void writeCells(Blend blend, const SourcePlanes& src, const Cells& cells, PixelSet chosen, const DestinationPlanes& dst, int64_t x,
+                int64_t y);
+
+}  // namespace qrai::warp

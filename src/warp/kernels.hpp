@@ -1,0 +1,189 @@
+/// The formulas of the interpolations. Each stands once: R is a double, or a vector of them with a pixel in each lane.
+///
+/// A kernel says which pixels along one axis take part, and with what weights:
+///
+///     taps, before                  how many pixels, and how many of them lie before the cell
+///     cell(position)                the pixel that the position belongs to
+///     weights(position, first)      an array, from the position and that of the first tap
+///
+/// A sum makes one channel's value of them: of<T>(p, across, down), where p(row, column) is a tap. For integers that value
+/// is then truncated and saturated, so it includes what rounds it.
+#pragma once
+
+#include "core/vector.hpp"
+
+#include <array>
+#include <numbers>
+
+namespace qrai::warp {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Kernels
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Toward zero. Vectors hold no negative positions.
+template <class R> QRAI_INLINE R wholePart(R value)
+{
+    if constexpr (std::is_same_v<R, double>) return std::trunc(value);
+    else return roundDown(value);
+}
+
+/// The cubics and Lanczos keep their fractions in a Real: double for images of doubles, float for all others.
+template <class Real, class R> QRAI_INLINE R keptAs(R fraction)
+{
+    if constexpr (std::is_same_v<Real, float>) return roundToFloat(fraction);
+    else return fraction;
+}
+
+/// What becomes of taps outside the image.
+enum class AtEdges {
+    takeEdge,    // a position whose taps don't fit is moved onto the edge
+    moveInward,  // the taps move until they fit, and the curve through them is evaluated off its middle
+    repeat       // the edge pixel stands in for them
+};
+
+struct Nearest {
+    static constexpr int taps = 1, before = 0;
+    static constexpr AtEdges atEdges = AtEdges::repeat;
+
+    template <class R> QRAI_INLINE static R cell(R position) { return wholePart(position + 0.5); }
+    template <class R> QRAI_INLINE static std::array<R, 0> weights(R, R) { return {}; }
+};
+
+template <int count, AtEdges rule> struct Interpolating {
+    static constexpr int taps = count, before = count / 2 - 1;
+    static constexpr AtEdges atEdges = rule;
+
+    /// Running sums often fall just short of a whole number. They get its cell, and a tiny negative fraction.
+    template <class R> QRAI_INLINE static R cell(R position) { return wholePart(position + 1e-7); }
+};
+
+struct Linear : Interpolating<2, AtEdges::takeEdge> {
+    /// That of the second tap is all that the linear sums need.
+    template <class R> QRAI_INLINE static std::array<R, 1> weights(R position, R first) { return {position - first}; }
+};
+
+template <class Real> struct Lagrange : Interpolating<4, AtEdges::moveInward> {
+    template <class R> QRAI_INLINE static std::array<R, 4> weights(R position, R first)
+    {
+        const R t = keptAs<Real>((position - 1) - first), cube = t * t * t;
+        const R second = std::is_same_v<Real, float> ? 0.5 * (cube - t) + (1 - t * t) : (t * 0.5 * t - t - 0.5) * t + 1;
+        return {((t * (-1.0 / 6) + 0.5) * t - 1.0 / 3) * t, second, t + (t * -0.5 + 0.5) * t * t, (cube - t) * (1.0 / 6)};
+    }
+};
+
+template <class Real> struct CatmullRom : Interpolating<4, AtEdges::repeat> {
+    template <class R> QRAI_INLINE static std::array<R, 4> weights(R position, R first)
+    {
+        const R t = keptAs<Real>(position - (first + 1));
+        const R foremost = std::is_same_v<Real, float> ? (-0.5 * t * t - 0.5) * t + t * t : (-0.5 * t * t + t - 0.5) * t;
+        return {foremost, (1.5 * t - 2.5) * t * t + 1, (-1.5 * t * t + (t + t) + 0.5) * t, (t * t - t) * t * 0.5};
+    }
+};
+
+/// A tap at the distance d weighs sin(pi d) sin(pi d / 3) / d^2 within three pixels, and all are divided by their sum.
+///
+/// The first sine is the same for all taps but for its sign, so any other common factor may stand in for it: the product of
+/// the two middle distances does, and takes the 0 / 0 out of a position on a pixel. The second sine changes its sign from a
+/// tap to the third after it, and is the sum of its two neighbours. That leaves two sines of at most pi / 3.
+template <class Real> struct Lanczos : Interpolating<6, AtEdges::repeat> {
+    template <class R> QRAI_INLINE static std::array<R, 6> weights(R position, R first)
+    {
+        const R d = keptAs<Real>(first - position), left = d + 2, right = d + 3;
+        const R leftSinc = sincOfThird(left), rightSinc = sincOfThird(right);
+        const R leftSine = leftSinc * left, rightSine = rightSinc * right, outerSine = leftSine - rightSine;
+        const auto weight = [&](R sine, R distance) { return sine * (left * right) / (distance * distance); };
+
+        std::array<R, 6> w = {weight(-rightSine, d), weight(-outerSine, d + 1), leftSinc * right,
+                              -rightSinc * left,     weight(-outerSine, d + 4), d + 5 < 3 ? weight(leftSine, d + 5) : R{}};
+        const R sum = w[0] + w[1] + w[2] + w[3] + w[4] + w[5];
+        for (R& each : w) each /= sum;
+        return w;
+    }
+
+private:
+    /// sin(x) / x for x = pi d / 3, by its series, whose next term is below 1e-18 within one pixel.
+    template <class R> QRAI_INLINE static R sincOfThird(R d)
+    {
+        const R x = d * (std::numbers::pi / 3);
+        R series{};
+        for (const double coefficient : {-1 / 121645100408832000.0, 1 / 355687428096000.0, -1 / 1307674368000.0, 1 / 6227020800.0,
+                                         -1 / 39916800.0, 1 / 362880.0, -1 / 5040.0, 1 / 120.0, -1 / 6.0, 1.0})
+            series = series * (x * x) + coefficient;
+        return series;
+    }
+};
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Sums. They differ only in the order of their terms, which decides the last bit.
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// What a sum's value becomes in the image.
+template <class T> T elementOf(double value)
+{
+    if constexpr (std::is_integral_v<T>) return toInteger<T, RoundModeZero>(value);
+    else return static_cast<T>(value);
+}
+
+/// What gives the nearest integer when it is truncated, halves away from zero.
+template <class T, class R> QRAI_INLINE R withRounding(R value)
+{
+    if constexpr (std::is_floating_point_v<T>) return value;
+    else if constexpr (std::is_unsigned_v<T>) return value + 0.5;
+    else return value > 0 ? value + 0.5 : value - 0.5;
+}
+
+/// Of the linear results only those of 8 bits are rounded. Those of 16 bits are truncated.
+template <class T, class R> QRAI_INLINE R withLinearRounding(R value)
+{
+    if constexpr (sizeof(T) == 1) return value + 0.5;
+    else return value;
+}
+
+/// Along both rows, then from the one to the other.
+struct LinearByRows {
+    template <class T, class Tap, class R> QRAI_INLINE static R of(Tap p, std::array<R, 1> across, std::array<R, 1> down)
+    {
+        const R top = p(0, 0) + across[0] * (p(0, 1) - p(0, 0));
+        const R bottom = p(1, 0) + across[0] * (p(1, 1) - p(1, 0));
+        return withLinearRounding<T>(top) + down[0] * (bottom - top);
+    }
+};
+
+/// The first tap, and what the way down and the way across add to it.
+template <bool firstTapLast> struct LinearFromCorner {
+    template <class T, class Tap, class R> QRAI_INLINE static R of(Tap p, std::array<R, 1> across, std::array<R, 1> down)
+    {
+        const R slope = p(0, 1) - p(0, 0);
+        const R descent = (((p(1, 1) - p(1, 0)) - slope) * across[0] + (p(1, 0) - p(0, 0))) * down[0];
+        if constexpr (firstTapLast) return (withLinearRounding<T>(descent) + slope * across[0]) + p(0, 0);
+        else return (descent + withLinearRounding<T>(p(0, 0))) + slope * across[0];
+    }
+};
+
+/// The weighted sum of each row, and the weighted sum of those in this order.
+template <int... rows> struct Weighted {
+    template <class T, class Tap, class R, std::size_t taps>
+    QRAI_INLINE static R of(Tap p, const std::array<R, taps>& across, const std::array<R, taps>& down)
+    {
+        R sum = -R{};  // the zero that changes no sum
+        for (const int row : {rows...}) {
+            R along = p(row, 0) * across[0];
+            for (int column = 1; column < int{taps}; ++column) along += p(row, column) * across[column];
+            sum += along * down[row];
+        }
+        return withRounding<T>(sum);
+    }
+};
+
+/// A sum for floats, whose results below the smallest normal one become +0.
+template <class Sum> struct Flushed {
+    template <class T, class Tap, class Weights> QRAI_INLINE static auto of(Tap p, const Weights& across, const Weights& down)
+    {
+        constexpr double smallest = std::numeric_limits<float>::min();
+        const auto sum = Sum::template of<T>(p, across, down);
+        return greater(sum, -sum) < smallest ? decltype(sum){} : sum;
+    }
+};
+
+}  // namespace qrai::warp

@@ -1,0 +1,81 @@
+/// Images whose type and layout are values: all but the samplers' loops is compiled once for all of them.
+#pragma once
+
+#include "core/checks.hpp"
+
+#include <array>
+
+namespace qrai::warp {
+
+/// The layouts with a plane for each channel.
+struct Planar {
+    int planes;
+};
+inline constexpr Planar P3{3}, P4{4};
+
+template <class T>
+inline constexpr int typeCode = std::is_same_v<T, uint8_t>    ? DataType8u
+                                : std::is_same_v<T, uint16_t> ? DataType16u
+                                : std::is_same_v<T, int16_t>  ? DataType16s
+                                : std::is_same_v<T, float>    ? DataType32f
+                                                              : DataType64f;
+
+/// Calls use(element) with a value of the type that has this code.
+template <class Use> auto withType(int code, Use use)
+{
+    switch (code) {
+    case DataType8u: return use(uint8_t{});
+    case DataType16u: return use(uint16_t{});
+    case DataType16s: return use(int16_t{});
+    case DataType32f: return use(float{});
+    default: return use(double{});
+    }
+}
+
+struct Format {
+    int type;  // a DataTypeCode
+    int elementBytes;
+    Layout layout;  // of each plane
+    int planes;
+
+    int pixelBytes() const { return layout.elements * elementBytes; }
+};
+
+/// An image of one plane or of several with one step. Byte is char or const char.
+template <class Byte> struct Planes {
+    template <class T>
+    Planes(Layout layout, T* pixels, int step)
+        : format{typeCode<std::remove_const_t<T>>, sizeof(T), layout, 1}, origins{reinterpret_cast<Byte*>(pixels)}, step(step),
+          given(pixels)
+    {
+    }
+
+    template <class T> Planes(Planar layout, T* const* planes, int step) : Planes(C1, static_cast<T*>(nullptr), step)
+    {
+        format.planes = layout.planes;
+        given = planes;
+        for (int i = 0; given && i < layout.planes; ++i) origins[i] = reinterpret_cast<Byte*>(planes[i]);
+    }
+
+    Byte* pixel(int plane, int64_t x, int64_t y) const
+    {
+        return origins[plane] + static_cast<ptrdiff_t>(y * step + x * format.pixelBytes());
+    }
+
+    Format format;
+    std::array<Byte*, 4> origins;
+    ptrdiff_t step;
+    bool given;  // whether the caller's pointer, to the pixels or to the array of planes, isn't null
+};
+
+using SourcePlanes = Planes<const char>;
+using DestinationPlanes = Planes<char>;
+
+template <class Byte> bool isNull(const Planes<Byte>& image) { return !image.given; }
+
+template <class... Byte> StatusCode nullPlane(const Planes<Byte>&... image)
+{
+    return firstOf(nullPointerAmong(image.origins.data(), image.format.planes)...);
+}
+
+}  // namespace qrai::warp

@@ -1,0 +1,122 @@
+/// The plain form of sampling, which holds every rule for edges, and the choice of the code for a type, a layout and a kind.
+#include "warp/sampler.hpp"
+
+#include "warp/cells.hpp"
+#include "warp/kernels.hpp"
+
+namespace qrai::warp {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// One pixel anywhere
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class Kernel> using Weights = decltype(Kernel::weights(0.0, 0.0));
+
+template <class Kernel> struct Taps {
+    int64_t index[Kernel::taps];
+    Weights<Kernel> weights;
+};
+
+/// The taps of a position along an axis of so many pixels.
+template <class Kernel> [[gnu::noinline]] Taps<Kernel> tapsAt(double position, int size)
+{
+    position = std::clamp<double>(position, INT_MIN, INT_MAX);
+    double first = Kernel::cell(position) - Kernel::before;
+    if constexpr (Kernel::atEdges != AtEdges::repeat) {
+        const double fitting = std::clamp<double>(first, 0, size - Kernel::taps);
+        if (Kernel::atEdges == AtEdges::takeEdge && first != fitting) position = first < 0 ? 0 : size - 1;
+        first = fitting;
+    }
+    Taps<Kernel> taps;
+    for (int i = 0; i < Kernel::taps; ++i) taps.index[i] = std::clamp<int64_t>(static_cast<int64_t>(first) + i, 0, size - 1);
+    taps.weights = Kernel::weights(position, first);
+    return taps;
+}
+
+template <class T, class Kernel, class Sum>
+void interpolatePixel(const SourcePlanes& src, RoiSize srcSize, Point position, const DestinationPlanes& dst, int64_t x, int64_t y)
+{
+    const auto across = tapsAt<Kernel>(position.x, srcSize.width), down = tapsAt<Kernel>(position.y, srcSize.height);
+    for (int plane = 0; plane < src.format.planes; ++plane)
+        for (int channel = 0; channel < src.format.layout.processed; ++channel) {
+            const auto tap = [&](int row, int column) -> double {
+                return load<T>(src.pixel(plane, across.index[column], down.index[row]) + channel * sizeof(T));
+            };
+            store(dst.pixel(plane, x, y) + channel * sizeof(T), elementOf<T>(Sum::template of<T>(tap, across.weights, down.weights)));
+        }
+}
+
+void copyPixel(const SourcePlanes& src, RoiSize srcSize, Point position, const DestinationPlanes& dst, int64_t x, int64_t y)
+{
+    const int64_t column = tapsAt<Nearest>(position.x, srcSize.width).index[0], row = tapsAt<Nearest>(position.y, srcSize.height).index[0];
+    for (int plane = 0; plane < src.format.planes; ++plane)
+        std::memmove(dst.pixel(plane, x, y), src.pixel(plane, column, row), src.format.layout.processed * src.format.elementBytes);
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// The choice
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class T, int channels, class Kernel, class Sum> Sampler::Method interpolating()
+{
+    constexpr auto plain = interpolatePixel<T, Kernel, Sum>;
+    if constexpr (std::is_same_v<T, double>) {
+        return {plain};
+    } else {
+        constexpr int taps = Kernel::taps, weights = std::tuple_size_v<Weights<Kernel>>;
+        return {plain, locate<Kernel>, blend<T, channels, taps, weights, Sum>, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
+    }
+}
+
+/// Catmull-Rom and Lanczos make no floats below the smallest normal one.
+template <class T, class Sum> using FlushedIfFloat = std::conditional_t<std::is_same_v<T, float>, Flushed<Sum>, Sum>;
+
+template <class T, int channels> Sampler::Method methodFor(int kind, bool planar, LinearOrder order)
+{
+    using Real = std::conditional_t<std::is_same_v<T, double>, double, float>;
+    switch (kind) {
+    case InterpolationNearest: return {copyPixel, locate<Nearest>, copyTaps<channels * sizeof(T)>};
+    case InterpolationLinear:
+        // Only remapping knows 16s, and its order is by rows.
+        if constexpr (!std::is_same_v<T, int16_t>)
+            if (order == LinearOrder::fromCorner) return interpolating<T, channels, Linear, LinearFromCorner<channels == 1>>();
+        return interpolating<T, channels, Linear, LinearByRows>();
+    case InterpolationCubicLagrange:
+        if (planar) return interpolating<T, 1, Lagrange<Real>, Weighted<0, 1, 2, 3>>();
+        return interpolating<T, channels, Lagrange<Real>, Weighted<0, 3, 1, 2>>();
+    case InterpolationCubicCatmullRom: return interpolating<T, channels, CatmullRom<Real>, FlushedIfFloat<T, Weighted<0, 1, 2, 3>>>();
+    default: return interpolating<T, channels, Lanczos<Real>, FlushedIfFloat<T, Weighted<0, 1, 2, 3, 4, 5>>>();
+    }
+}
+
+Sampler::Method methodFor(const Format& format, int kind, LinearOrder order)
+{
+    return withType(format.type, [&]<class T>(T) {
+        if (format.layout.elements == 4) return methodFor<T, 4>(kind, false, order);
+        if (format.layout.elements == 3) return methodFor<T, 3>(kind, false, order);
+        return methodFor<T, 1>(kind, format.planes > 1, order);
+    });
+}
+
+}  // namespace
+
+Sampler::Sampler(const SourcePlanes& src, RoiSize srcSize, const DestinationPlanes& dst, int kind, Box gate, LinearOrder order)
+    : src(src), srcSize(srcSize), dst(dst), method(methodFor(src.format, kind, order)), gate(gate),
+      inner(intersection(gate, innerPositions(srcSize, method.before, method.read)))
+{
+}
+
+PixelSet Sampler::operator()(const Positions& positions, int count, int64_t x, int64_t y) const
+{
+    Cells cells;
+    const PixelSet all = lowestBits(count), fast = method.locate ? method.locate(src, inner, positions, count, cells) : 0;
+    if (fast) writeCells(method.blend, src, cells, fast, dst, x, y);
+    if (fast == all) return 0;
+
+    const PixelSet accepted = within(gate, positions, count);
+    forEach(accepted & ~fast, [&](int i) { method.plain(src, srcSize, positions[i], dst, x + i, y); });
+    return all & ~accepted;
+}
+
+}  // namespace qrai::warp

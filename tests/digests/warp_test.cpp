@@ -1,0 +1,62 @@
+#include <qrai/warp.h>
+
+#include "digests/digest.hpp"
+
+#include <vector>
+
+using namespace qrai::test;
+
+namespace {
+
+constexpr ImageRect all{0, 0, roi.width, roi.height};
+constexpr int linear = InterpolationLinear, lagrange = InterpolationCubicLagrange, catmullRom = InterpolationCubicCatmullRom,
+              lanczos = InterpolationLanczos, smooth = InterpolationFlagSmoothEdgeBlend;
+constexpr double from[4][2] = {{3.3, 1.1}, {120.7, 6.2}, {128.1, 64.9}, {9.4, 55.3}};
+constexpr double to[4][2] = {{-7.1, 9.3}, {110.2, -2.4}, {135.9, 60.1}, {12.6, 70.7}};
+
+/// Positions all over the image and a little beyond, of the type that the function asks for.
+struct Map {
+    Input noise;
+    int size;
+    mutable std::vector<double> memory = std::vector<double>(roi.height * step / sizeof(double));
+
+    template <class Real> operator const Real*() const
+    {
+        Real* const map = reinterpret_cast<Real*>(memory.data());
+        const Real* const values = noise;
+        for (int y = 0; y < roi.height; ++y)
+            for (int i = y * int(step / sizeof(Real)), x = 0; x < roi.width; ++x, ++i)
+                map[i] = Real((x * 7 + y) % size + values[i] / 200.0);
+        return map;
+    }
+};
+
+}  // namespace
+
+TEST(Digests, Warps)
+{
+    const double affine[2][3] = {{0.93, -0.21, 11.3}, {0.17, 1.09, -12.1}};
+    const double perspective[3][3] = {{0.93, -0.21, 11.3}, {0.17, 1.09, -12.1}, {7e-4, -1.3e-3, 1}};
+    const double bilinear[2][4] = {{1.1e-3, 0.93, -0.21, 11.3}, {-7e-4, 0.17, 1.09, -12.1}};
+    const double halfTurn[2][4] = {{1e-4, -1, -1.2e-16, 130.3}, {0, 1.2e-16, -1, 66.1}};
+    DIGEST(0x938bf7c8, qraiWarpAffine_64f_C1R(first, roi, step, all, result, step, all, affine, lagrange | smooth));
+    DIGEST(0x7382d808, qraiWarpAffineBack_32f_C3R(first, roi, step, all, result, step, all, affine, lagrange));
+    DIGEST(0x86bf0c46, qraiWarpAffineQuad_16u_C4R(first, roi, step, all, from, result, step, all, from, linear));
+    DIGEST(0x3e3b2281, qraiRotateCenter_64f_C3R(first, roi, step, all, result, step, all, 37.3, 60, 30, linear));
+    DIGEST(0x442810fa, qraiRotate_8u_C3R(first, roi, step, all, result, step, all, -11, 9, -5, catmullRom));
+    DIGEST(0x6e6a1730, qraiWarpPerspective_32f_C1R(first, roi, step, all, result, step, all, perspective, catmullRom));
+    DIGEST(0xaf0e0641, qraiWarpPerspectiveQuad_16u_C1R(first, roi, step, all, from, result, step, all, to, linear));
+    DIGEST(0x032b547b, qraiWarpBilinear_32f_C1R(first, roi, step, all, result, step, all, bilinear, linear));
+    DIGEST(0x433c117d, qraiWarpBilinear_32f_C4R(first, roi, step, all, result, step, all, halfTurn, linear));
+    DIGEST(0x7c843f75, qraiWarpBilinearBack_8u_C1R(first, roi, step, all, result, step, all, bilinear, linear));
+    DIGEST(0x1395a461, qraiWarpBilinearQuad_32f_C1R(first, roi, step, all, from, result, step, all, to, lagrange | smooth));
+}
+
+TEST(Digests, Remapping)
+{
+    const Map xs{second, roi.width}, ys{first, roi.height};
+    DIGEST(0xb7358fdf, qraiRemap_32f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos | smooth));
+    DIGEST(0x7e9e409e, qraiRemap_16s_C3R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
+    DIGEST(0x7dda895f, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
+    DIGEST(0xf60d1ee6, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, catmullRom | smooth));
+}
