@@ -1,0 +1,60 @@
+/* Deconvolution: takes a known blur out of an image. The blur is a convolution with a square kernel of kernelSize rows of
+   kernelSize taps; for C3 images a tap has three floats, one for each channel, and each channel is treated by itself.
+
+       DeconvLRContext* context;
+       const RoiSize maxRoi = {roiSize.width + kernelSize - 1, roiSize.height + kernelSize - 1};
+       qraiDeconvLRInitAlloc_32f_C1R(&context, kernel, kernelSize, maxRoi, 1e-4f);
+       qraiDeconvLR_32f_C1R(src, srcStep, dst, dstStep, roiSize, 20, context);
+       qraiDeconvLRFree_32f_C1R(context);
+
+   Both methods read only the region. They give it a frame that makes it wider and higher by kernelSize - 1, in which the image
+   fades out: a pixel of the frame is the nearest pixel, times the sum of the taps that reach the region from there, over the
+   sum of those that reach it from that nearest pixel. A divisor that is 0, or below the threshold in magnitude, counts as 1.
+   Results that don't exceed the threshold in magnitude become 0.
+
+   A context has all the memory that a call needs, and so serves one call at a time. The source may be the destination; steps
+   may be negative.
+
+   The inits return StatusBadArgument for a negative threshold, and StatusNoMemory. The deconvolutions return
+   StatusContextMismatch for a context of the other method or of the other number of channels; StatusBadSize also if the
+   context has no room for the region with its frame; StatusBadStep for a step from 0 to below the bytes of a row, and
+   StatusStepNotMultiple for one that is no multiple of 4. Free returns StatusContextMismatch for a context of the other
+   method; both of its names free contexts for any number of channels. */
+#ifndef QRAI_TRANSFORM_DECONVOLVE_H
+#define QRAI_TRANSFORM_DECONVOLVE_H
+
+#include <qrai/types.h>
+
+QRAI_BEGIN_DECLARATIONS
+
+/* Contexts, which only the library reads. */
+typedef struct DeconvFFTContext DeconvFFTContext;
+typedef struct DeconvLRContext DeconvLRContext;
+
+/* By division: the spectrum of the framed region, on a square of 2^FFTorder pixels a side, is divided by that of the kernel.
+   That is fast, and exact for an image without noise, but it amplifies noise where the kernel's spectrum is small. So taps
+   that don't exceed the threshold in magnitude count as 0, and so do real and imaginary parts of the kernel's spectrum below
+   it; a frequency where neither part exceeds it is left as it is.
+   The init returns StatusBadSize for a kernel larger than the square, and StatusFFTOrderBad for an order above 24. */
+QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C1R(DeconvFFTContext** ppState, const float* pKernel, int kernelSize, int FFTorder, float threshold);
+QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C3R(DeconvFFTContext** ppState, const float* pKernel, int kernelSize, int FFTorder, float threshold);
+QRAI_API(StatusCode) qraiDeconvFFT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pState);
+QRAI_API(StatusCode) qraiDeconvFFT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pState);
+QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C1R(DeconvFFTContext* pState);
+QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C3R(DeconvFFTContext* pState);
+
+/* By numIter iterations after Lucy and Richardson, for images and kernels without negative values. The estimate begins as the
+   framed region. Each iteration blurs it, divides the framed region by the result, correlates that ratio with the kernel, and
+   multiplies the estimate by this correction. The ratio is 0 where the blurred value doesn't exceed the threshold in magnitude,
+   and the estimate becomes 0 where it or the correction is about 1e-15 or less. maxRoi is the largest region with its frame.
+   The init returns StatusBadSize for a kernel larger than maxRoi, the deconvolution StatusBadArgument for a numIter below 1. */
+QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C1R(DeconvLRContext** ppState, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
+QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C3R(DeconvLRContext** ppState, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
+QRAI_API(StatusCode) qraiDeconvLR_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pState);
+QRAI_API(StatusCode) qraiDeconvLR_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pState);
+QRAI_API(StatusCode) qraiDeconvLRFree_32f_C1R(DeconvLRContext* pState);
+QRAI_API(StatusCode) qraiDeconvLRFree_32f_C3R(DeconvLRContext* pState);
+
+QRAI_END_DECLARATIONS
+
+#endif

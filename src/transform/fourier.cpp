@@ -1,0 +1,243 @@
+/// The exported Fourier transforms and their plans.
+#include <qrai/transform/dft.h>
+#include <qrai/transform/fft.h>
+
+#include "core/entry.hpp"
+#include "exchange/convert.hpp"
+#include "transform/fourier/images.hpp"
+#include "transform/fourier/sizes.hpp"
+
+namespace qrai::fourier {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Plans
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// What a plan is for.
+struct Kind {
+    uint32_t tag;
+    Family family;
+    Data data;
+    bool ofIntegers = false;
+};
+
+// By the names of the handles.
+constexpr Kind FFT_C_32fc{25, Family::fft, Data::complex};
+constexpr Kind FFT_R_32f{26, Family::fft, Data::real};
+constexpr Kind DFT_C_32fc{27, Family::dft, Data::complex};
+constexpr Kind DFT_R_32f{28, Family::dft, Data::real};
+constexpr Kind FFT_R_32s{29, Family::fft, Data::real, true};
+constexpr Kind DFT_R_32s{30, Family::dft, Data::real, true};
+
+struct Plan {
+    static constexpr int boundary = alignment;
+
+    RoiSize size;
+    float forwardScale, inverseScale;
+    int bufferBytes;
+    Offset<float> rowTable, columnTable;  // the same for a square
+
+    Axes axes() const { return {{size.width, rowTable.in(this)}, {size.height, columnTable.in(this)}}; }
+    float scale(Direction direction) const { return direction == Direction::forward ? forwardScale : inverseScale; }
+};
+
+void makeTables(Plan& plan)
+{
+    Transform::makeTable(plan.size.width, plan.rowTable.in(&plan));
+    if (plan.size.height != plan.size.width) Transform::makeTable(plan.size.height, plan.columnTable.in(&plan));
+}
+
+/// The scale of the direction that divides by the number of pixels under this flag.
+float scaleOf(int flag, int dividingFlag, RoiSize size)
+{
+    const double pixels = static_cast<double>(size.width) * size.height;
+    return static_cast<float>(flag == dividingFlag ? 1 / pixels : flag == FFTNormFlagDivBySqrtN ? 1 / std::sqrt(pixels) : 1);
+}
+
+Blueprint<Plan> describe(Kind kind, RoiSize size, int flag, Size planBytes, Size bufferBytes)
+{
+    Blueprint<Plan> blueprint(kind.tag, planBytes);
+    const Offset<float> rowTable = blueprint.add<float>(Transform::tableSize(size.width));
+    blueprint.record = {.size = size,
+                        .forwardScale = scaleOf(flag, FFTNormFlagDivFwdByN, size),
+                        .inverseScale = scaleOf(flag, FFTNormFlagDivInvByN, size),
+                        .bufferBytes = bufferBytes.asInt(),
+                        .rowTable = rowTable,
+                        .columnTable = size.height == size.width ? rowTable : blueprint.add<float>(Transform::tableSize(size.height))};
+    return blueprint;
+}
+
+constexpr StatusCode badFlag(int flag)
+{
+    const bool known =
+        flag == FFTNormFlagDivFwdByN || flag == FFTNormFlagDivInvByN || flag == FFTNormFlagDivBySqrtN || flag == FFTNormFlagNoDiv;
+    return onlyIf(!known, StatusNormFlagBad);
+}
+
+/// Orders whose lengths no int can hold. Those that are merely too large are only refused after the flag.
+constexpr StatusCode badOrder(int order) { return onlyIf(order < 0 || order > 30, StatusFFTOrderBad); }
+
+constexpr StatusCode badExtents(Kind kind, RoiSize extents)
+{
+    return kind.family == Family::fft ? firstOf(badOrder(extents.width), badOrder(extents.height)) : badSize(extents);
+}
+
+StatusCode reportSizes(Kind kind, RoiSize extents, int flag, int* planBytes, int* initBytes, int* bufferBytes)
+{
+    const StatusCode early = kind.family == Family::fft ? badOrder(extents.width) : badSize(extents);
+    if (StatusCode bad = firstOf(nullPointer(planBytes, initBytes, bufferBytes), early, badFlag(flag))) return bad;
+    const Sizes sizes = imageSizes(kind.family, kind.data, extents);
+    if (sizes.status) return sizes.status;
+    if (StatusCode bad = describe(kind, pixelsOf(kind.family, extents), flag, sizes.plan, 0).report(planBytes)) return bad;
+    *initBytes = sizes.init.asInt();
+    *bufferBytes = bufferSize(sizes.work).asInt();
+    return StatusOk;
+}
+
+StatusCode buildPlan(Kind kind, RoiSize extents, int flag, void* memory, const void* initBuffer)
+{
+    const StatusCode extentsStatus = badExtents(kind, extents);
+    if (StatusCode bad = firstOf(onlyIf(kind.family == Family::fft, extentsStatus), nullPointer(memory), extentsStatus, badFlag(flag)))
+        return bad;
+    const Sizes sizes = imageSizes(kind.family, kind.data, extents, initBuffer != nullptr);
+    if (sizes.status) return sizes.status;
+    return describe(kind, pixelsOf(kind.family, extents), flag, sizes.plan, sizes.work + alignment).build(memory, makeTables);
+}
+
+template <class Handle> StatusCode allocatePlan(Kind kind, Handle** handle, RoiSize extents, int flag)
+{
+    if (StatusCode bad = firstOf(nullPointer(handle), badExtents(kind, extents), badFlag(flag))) return bad;
+    const Sizes sizes = imageSizes(kind.family, kind.data, extents);
+    if (sizes.status) return sizes.status;
+
+    const RoiSize size = pixelsOf(kind.family, extents);
+    Size bufferBytes = sizes.workOfAllocated + alignment;
+    // Integers are transformed in a copy of up to four floats a pixel.
+    if (kind.ofIntegers) bufferBytes = (Size(size.height) * 16 + 4) * size.width + bufferBytes + alignment;
+    if (!bufferBytes.fitsInt()) return tooLarge(kind.family);
+    return describe(kind, size, flag, sizes.plan, bufferBytes).allocate(handle, makeTables);
+}
+
+StatusCode reportBufferSize(Kind kind, const void* handle, int* bytes)
+{
+    if (StatusCode bad = nullPointer(handle, bytes)) return bad;
+    const Plan* const plan = findObject<Plan>(handle, kind.tag);
+    return plan ? report(plan->bufferBytes, bytes) : StatusContextMismatch;
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Transforms
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Makes the checks of all transforms, and calls run(plan, work) with the caller's buffer or with one of its own.
+template <class Src, class Dst, class Run>
+StatusCode withPlan(Kind kind, Image<const Src> src, Image<Dst> dst, const void* handle, uint8_t* buffer, Run run)
+{
+    if (StatusCode bad = nullPointer(handle)) return bad;
+    const Plan* const plan = findObject<Plan>(handle, kind.tag);
+    if (StatusCode bad = firstOf(onlyIf(!plan, StatusContextMismatch), nullPointer(src, dst), badStep(src, dst))) return bad;
+
+    const int bytes = plan->bufferBytes - alignment;
+    const Scratch<uint8_t> own = buffer ? nullptr : scratch<uint8_t>(bytes);
+    if (!buffer && !own) return StatusNoMemory;
+    run(*plan, WorkBuffer(buffer ? aligned(buffer) : own.get(), bytes));
+    return StatusOk;
+}
+
+void transformChannels(const Plan& plan, Direction direction, Layout layout, Image<float> dst, Image<const float> src, WorkBuffer work)
+{
+    const Axes axes = plan.axes();
+    byChannels(layout, plan.size, dst, src, work,
+               [&](Image<float> to, Image<const float> from) { transformReal(axes, direction, plan.scale(direction), to, from, work); });
+}
+
+StatusCode transform(Kind kind, Direction direction, Layout layout, Image<const float> src, Image<float> dst, const void* handle,
+                     uint8_t* buffer)
+{
+    return withPlan(kind, src, dst, handle, buffer, [&](const Plan& plan, WorkBuffer work) {
+        if (kind.data == Data::real) transformChannels(plan, direction, layout, dst, src, work);
+        else transformComplex(plan.axes(), direction, plan.scale(direction), dst, src, work);
+    });
+}
+
+template <class Src, class Dst>
+StatusCode transformIntegers(Kind kind, Direction direction, Layout layout, Image<const Src> src, Image<Dst> dst, const void* handle,
+                             int scaleFactor, uint8_t* buffer)
+{
+    return withPlan(kind, src, dst, handle, buffer, [&](const Plan& plan, WorkBuffer work) {
+        const ptrdiff_t length = layout.rowLength(plan.size.width);
+        const Image<float> copy{work.take<float>(Size(length) * plan.size.height), length * ptrdiff_t{sizeof(float)}};
+        convert<float>({layout.elements, layout.elements}, plan.size, copy, src);
+        transformChannels(plan, direction, layout, copy, copy, work);
+        convert<Dst, float>(layout, plan.size, dst, copy, RoundModeEven, scaleFactor);
+    });
+}
+
+constexpr Direction Fwd = Direction::forward, Inv = Direction::inverse;
+
+}  // namespace
+}  // namespace qrai::fourier
+
+using namespace qrai;
+using namespace qrai::fourier;
+
+// The extents of an FFT are its orders.
+#define ALLOCATED_PLAN(family, data) \
+    QRAI_ENTRY qrai##family##InitAlloc_##data(family##2DPlan_##data** ppPlan, int extentX, int extentY, int flag, int) \
+    { \
+        return allocatePlan(family##_##data, ppPlan, {extentX, extentY}, flag); \
+    } \
+    QRAI_ENTRY qrai##family##Free_##data(family##2DPlan_##data* plan) { return releaseObject<Plan>(plan, family##_##data.tag); } \
+    QRAI_ENTRY qrai##family##GetBufSize_##data(const family##2DPlan_##data* plan, int* pSize) \
+    { \
+        return reportBufferSize(family##_##data, plan, pSize); \
+    }
+
+#define PLAN(family, data) \
+    ALLOCATED_PLAN(family, data) \
+    QRAI_ENTRY qrai##family##GetSize_##data(int extentX, int extentY, int flag, int, int* pSizeSpec, int* pSizeInit, int* pSizeBuf) \
+    { \
+        return reportSizes(family##_##data, {extentX, extentY}, flag, pSizeSpec, pSizeInit, pSizeBuf); \
+    } \
+    QRAI_ENTRY qrai##family##Init_##data(int extentX, int extentY, int flag, int, family##2DPlan_##data* pMemSpec, uint8_t* pMemInit) \
+    { \
+        return buildPlan(family##_##data, {extentX, extentY}, flag, pMemSpec, pMemInit); \
+    }
+
+#define FLOATS(family, direction, way, data, tag, layout) \
+    QRAI_ENTRY qrai##family##direction##_##way##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, \
+                                                                     const family##2DPlan_##data##_##tag* plan, uint8_t* pBuffer) \
+    { \
+        return transform(family##_##data##_##tag, direction, layout, partsOf(Image<const t_##tag>{pSrc, srcStep}), \
+                         partsOf(Image<t_##tag>{pDst, dstStep}), plan, pBuffer); \
+    } \
+    QRAI_ENTRY qrai##family##direction##_##way##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, \
+                                                                      const family##2DPlan_##data##_##tag* plan, uint8_t* pBuffer) \
+    { \
+        const Image<float> image = partsOf(Image<t_##tag>{pSrcDst, srcDstStep}); \
+        return transform(family##_##data##_##tag, direction, layout, image, image, plan, pBuffer); \
+    }
+
+#define INTEGERS(family, direction, way, from, to, layout) \
+    QRAI_ENTRY qrai##family##direction##_##way##_##from##to##_##layout##RSfs(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, \
+                                                                             const family##2DPlan_R_32s * plan, int scaleFactor, \
+                                                                             uint8_t* pBuffer) \
+    { \
+        return transformIntegers<t_##from, t_##to>(family##_R_32s, direction, layout, {pSrc, srcStep}, {pDst, dstStep}, plan, scaleFactor, \
+                                                   pBuffer); \
+    }
+
+#define FAMILY(family) \
+    PLAN(family, R_32f) \
+    PLAN(family, C_32fc) \
+    ALLOCATED_PLAN(family, R_32s) \
+    C1_C3_C4_AC4(FLOATS, family, Fwd, RToPack, R, 32f) \
+    C1_C3_C4_AC4(FLOATS, family, Inv, PackToR, R, 32f) \
+    FLOATS(family, Fwd, CToC, C, 32fc, C1) \
+    FLOATS(family, Inv, CToC, C, 32fc, C1) \
+    C1_C3_C4_AC4(INTEGERS, family, Fwd, RToPack, 8u, 32s) \
+    C1_C3_C4_AC4(INTEGERS, family, Inv, PackToR, 32s, 8u)
+
+FAMILY(FFT)
+FAMILY(DFT)
