@@ -10,5 +10,7 @@
 #include <qrai/filter/edges_border.h>  /* the same with the pixels beyond the edge of the region made up */
 #include <qrai/filter/deinterlace.h>   /* frames of two fields made into one */
 #include <qrai/filter/decimate.h>      /* reductions to a fixed fraction of the height or the width */
+#include <qrai/filter/median.h>        /* medians, which take away specks and keep edges */
+#include <qrai/filter/bilateral.h>     /* smoothing that stops at edges */
 
 #endif

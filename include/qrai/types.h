@@ -145,6 +145,10 @@ enum {
 
 /* MaskSizeCode: the size of a fixed window, ten times its width plus its height. */
 enum {
+    MaskSize1x3 = 13,
+    MaskSize1x5 = 15,
+    MaskSize3x1 = 31,
+    MaskSize5x1 = 51,
     MaskSize3x3 = 33,
     MaskSize5x5 = 55
 };

@@ -1,13 +1,14 @@
 /// Natural logarithms and exponentials.
 ///
 /// The float functions compute the elements of a row by short formulas, which become vector code, but for up to three that
-/// groups of four leave over: these go to the standard functions. The two may differ in the last bit, and stored results
+/// groups of four leave over: these are computed in full precision. The two may differ in the last bit, and stored results
 /// depend on which way an element went.
 #include <qrai/arith/exponential.h>
 
 #include "arith/exponential.hpp"
 #include "arith/unary.hpp"
 #include "arith/warning.hpp"
+#include "core/exponential.hpp"
 #include "core/rounding.hpp"
 
 #include <bit>
@@ -171,7 +172,7 @@ void exponentials(ptrdiff_t count, float* dst, const float* src)
     ptrdiff_t i = 0;
     for (unsigned alone = count < 4 ? regular : regular % 4; alone > 0; ++i) {
         alone -= isRegular(src[i]);
-        dst[i] = completeExponential(src[i], std::exp(double{src[i]}));
+        dst[i] = completeExponential(src[i], exponentialOf(src[i]));
     }
     for (; i < count; ++i) dst[i] = completeExponential(src[i], exponential(src[i]));
 }

@@ -5,15 +5,18 @@
 
 #include <algorithm>
 #include <bit>
+#include <limits>
 
 namespace qrai {
 
-/// Floats in the order of their bits: -0 lies below +0, and NaNs lie beyond the infinity of their sign.
-inline int32_t rank(float x)
+/// The rank of a float or a double from its bits, and its bits from its rank: Integers of its size, or vectors of them.
+template <class Integer, class Bits> Bits rankOfBits(Bits bits)
 {
-    const auto bits = std::bit_cast<int32_t>(x);
-    return bits ^ ((bits >> 31) & INT32_MAX);
+    return bits ^ ((bits >> std::numeric_limits<Integer>::digits) & std::numeric_limits<Integer>::max());
 }
+
+/// Floats in the order of their bits: -0 lies below +0, and NaNs lie beyond the infinity of their sign.
+inline int32_t rank(float x) { return rankOfBits<int32_t>(std::bit_cast<int32_t>(x)); }
 
 /// Sorts a row, whatever it holds.
 inline void sortRow(float* row, ptrdiff_t count)

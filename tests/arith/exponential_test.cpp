@@ -19,7 +19,7 @@ template <class T> T saturated(long double value)
     return static_cast<T>(std::min<long double>(std::floor(value + 0.5L), std::numeric_limits<T>::max()));
 }
 
-// Most elements of a row of floats are computed by a formula, the others by the standard functions.
+// Most elements of a row of floats are computed by a formula, the others as the standard functions do.
 
 float lnByFormula(float x)
 {

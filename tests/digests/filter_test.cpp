@@ -40,3 +40,27 @@ TEST(Digests, FixedKernels)
     DIGEST(0x1c2a237e,
            qraiFilterScharrVertMaskBorder_32f_C1R(first, step, result, step, roi, MaskSize3x3, BorderKindMirror, 0, buffer.data()));
 }
+
+TEST(Digests, BilateralFiltersAndColourMedians)
+{
+    std::vector<uint8_t> memory(4000), buffer(100000);
+    const auto context = reinterpret_cast<BilateralContext*>(memory.data());
+    const auto disc = [&](int radius, int dataType, int channels) {
+        qraiFilterBilateralBorderInit(BilateralFilterGauss, roi, radius, dataType, channels, BilateralDistanceSum, 5000, 3.3f, context);
+        return context;
+    };
+    const int border = BorderKindReplicate;
+    DIGEST(0xe7e46dfd,
+           qraiFilterBilateralBorder_8u_C1R(first, step, result, step, roi, border, nullptr, disc(1, DataType8u, 1), buffer.data()));
+    DIGEST(0x82bd089f,
+           qraiFilterBilateralBorder_8u_C3R(first, step, result, step, roi, border, nullptr, disc(4, DataType8u, 3), buffer.data()));
+    DIGEST(0x4f9ff705,
+           qraiFilterBilateralBorder_32f_C1R(first, step, result, step, roi, border, nullptr, disc(2, DataType32f, 1), buffer.data()));
+    DIGEST(0x2900e678,
+           qraiFilterBilateralBorder_32f_C3R(first, step, result, step, roi, border, nullptr, disc(3, DataType32f, 3), buffer.data()));
+
+    const auto grid = reinterpret_cast<BilateralMaskContext*>(memory.data());
+    ASSERT_EQ(qraiFilterBilateralInit_8u_C1R(BilateralFilterGauss, {9, 5}, 2000, 7.7f, 2, grid), 0);
+    DIGEST(0x2b0b80fd, qraiFilterBilateral_8u_C1R(first, step, result, step, roi, {9, 5}, grid));
+    DIGEST(0x4ce9372b, qraiFilterMedianColor_32f_C3R(first, step, result, step, roi, MaskSize5x5));
+}

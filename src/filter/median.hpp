@@ -1,0 +1,76 @@
+/// The methods that find medians. A median is the same element by all of them, so that each mask goes to the fastest.
+///
+/// Here every source begins at the top left corner of the first pixel's window, and doesn't overlap the destination. Masks
+/// have odd sides. Floats are in the order of core/order.hpp.
+#pragma once
+
+#include "core/image.hpp"
+#include "core/order.hpp"
+#include "core/vector.hpp"
+
+namespace qrai {
+
+constexpr int64_t areaOf(RoiSize mask) { return int64_t{mask.width} * mask.height; }
+
+/// The masks that have a MaskSizeCode: rows, columns and squares of three and of five.
+constexpr bool hasCode(RoiSize mask)
+{
+    const int side = std::max(mask.width, mask.height);
+    return (side == 3 || side == 5) && (areaOf(mask) == side || mask.width == mask.height);
+}
+
+/// The signed integer of an element's size.
+template <class T> using KeyOf = std::conditional_t<sizeof(T) == 8, int64_t, std::make_signed_t<Word<T>>>;
+
+/// Turns the bits of elements into keys, which are in the same order as signed integers; and keys back into bits.
+template <class T, class Keys> QRAI_INLINE Keys translateKeys(Keys bits)
+{
+    if constexpr (std::is_floating_point_v<T>) return rankOfBits<KeyOf<T>>(bits);
+    else if constexpr (std::is_unsigned_v<T>) return bits ^ lowest<KeyOf<T>>;
+    else return bits;
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// median_networks.cpp: fixed sequences of minima and maxima, for small masks
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Returns whether there is a network for the mask. If not, it has done nothing.
+template <class T> bool mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+
+/// Of the middle row and the middle column of a square of 3 or 5.
+template <class T> void crossMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, int side);
+
+/// Of a square of 3 whose centre counts 3, 5 or 7 times.
+void weightedMedians(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, int weight);
+
+// ---------------------------------------------------------------------------------------------------------------------
+// median_bisection.cpp: the cost grows with the mask's area, and no memory is needed
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// For up to 255 bytes, less than 2^32 elements of two or four bytes, or any number of doubles.
+template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+
+// ---------------------------------------------------------------------------------------------------------------------
+// median_histograms.cpp: for integers under large masks
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// With one histogram that follows the window; the cost grows with the mask's height. That of 16-bit elements is allocated:
+/// returns whether there was memory for it. Bytes may be any number, other elements less than 2^32.
+template <class T> bool mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+
+/// With a histogram for each column, for the masks that these can count and where they are faster. The cost hardly grows at all.
+bool favoursColumnHistograms(RoiSize mask);
+void mediansByColumnHistograms(Layout layout, RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, RoiSize mask);
+
+// ---------------------------------------------------------------------------------------------------------------------
+// median_floats.cpp: what comparisons make of windows that they can't put in order
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// A sequence of comparisons that picks a median. They differ only where a window holds a NaN, or zeros of both signs.
+enum class Comparisons { ofPlainFilter, ofBorderFilter };
+
+/// Brings medians in line with such a sequence. For masks without a code it needs room for the elements of a window.
+template <class T>
+void settleUnordered(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, Comparisons comparisons, T* room);
+
+}  // namespace qrai
