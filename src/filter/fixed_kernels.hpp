@@ -5,16 +5,16 @@
 
 namespace qrai {
 
-template <int size> using Weights = std::array<int, size>;
+template <int size> using FixedWeights = std::array<int, size>;
 
 template <int side> struct FixedKernel {
     static constexpr int size = side;
-    Weights<side> rows[side];
+    FixedWeights<side> rows[side];
     int divisor = 1;
 };
 
 /// The kernel that weighs each row with one list, and the rows with another.
-template <int size> constexpr FixedKernel<size> separable(Weights<size> along, Weights<size> down)
+template <int size> constexpr FixedKernel<size> separable(FixedWeights<size> along, FixedWeights<size> down)
 {
     FixedKernel<size> kernel{};
     for (int y = 0; y < size; ++y)

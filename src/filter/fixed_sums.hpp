@@ -48,14 +48,14 @@ using WindowFunction = void (*)(const FixedWindow<Src>& window, ptrdiff_t x, int
 /// Column x of a kernel is factors[x] times shapes[shapeOf[x]]. A separable kernel has a single shape.
 template <int size> struct ColumnShapes {
     int count = 0;
-    Weights<size> shapes[size]{};
-    Weights<size> shapeOf{}, factors{};
+    FixedWeights<size> shapes[size]{};
+    FixedWeights<size> shapeOf{}, factors{};
 
     constexpr explicit ColumnShapes(const FixedKernel<size>& kernel)
     {
         for (int x = 0; x < size; ++x) {
             // A shape has no common factor, and its last weight is positive.
-            for (const Weights<size>& row : kernel.rows)
+            for (const FixedWeights<size>& row : kernel.rows)
                 if (row[x]) factors[x] = std::gcd(factors[x], row[x]) * (row[x] < 0 ? -1 : 1);
             if (!factors[x]) continue;
             for (int y = 0; y < size; ++y) shapes[count][y] = kernel.rows[y][x] / factors[x];

@@ -21,9 +21,13 @@ struct Operator {
 const Operator prewitt{{1, 1, 1}, {1, 0, -1}, {-1, 0, 1}}, scharr{{3, 10, 3}, {-1, 0, 1}, {-1, 0, 1}};
 const Operator sobel3{{1, 2, 1}, {1, 0, -1}, {-1, 0, 1}}, sobel5{{1, 4, 6, 4, 1}, {1, 2, 0, -2, -1}, {-1, -2, 0, 2, 1}};
 
-template <class Src> std::pair<double, double> gradientAt(const Operator& op, const BorderedImage<Src>& src, int x, int y)
+struct Gradient {
+    double x, y;
+};
+
+template <class Src> Gradient gradientAt(const Operator& op, const BorderedImage<Src>& src, int x, int y)
 {
-    double strongestX = 0, strongestY = 0;
+    Gradient strongest{};
     for (int c = 0; c < src.image.elements; ++c) {
         double gx = 0, gy = 0;
         for (int j = 0; j <= 2 * op.radius(); ++j)
@@ -32,9 +36,9 @@ template <class Src> std::pair<double, double> gradientAt(const Operator& op, co
                 gx += op.fall[i] * op.smooth[j] * pixel;
                 gy += op.smooth[i] * op.rise[j] * pixel;
             }
-        if (gx * gx + gy * gy > strongestX * strongestX + strongestY * strongestY) std::tie(strongestX, strongestY) = std::pair(gx, gy);
+        if (gx * gx + gy * gy > strongest.x * strongest.x + strongest.y * strongest.y) strongest = {gx, gy};
     }
-    return {strongestX, strongestY};
+    return strongest;
 }
 
 template <class T> T magnitudeOf(double gx, double gy, int norm)
