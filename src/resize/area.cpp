@@ -74,7 +74,7 @@ private:
     {
         const Cell& cell = cells[x];
         const auto column = [&](int64_t pixel, int channel) { return columns[sampling.offset(pixel - chunk.first, channel)]; };
-        const auto [first, last] = cell.pixels;
+        const int64_t first = cell.pixels.first, last = cell.pixels.last;
 
         Doubles sums[channels];
         const auto forEachSum = [&](auto change) { unrolled<channels>([&](int c) { sums[c] = change(sums[c], c); }); };

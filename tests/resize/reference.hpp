@@ -18,7 +18,14 @@ struct Position {
     bool isEdge = false;
 };
 
-inline double sinc(double x) { return x == 0 ? 1 : std::sin(x * 3.141592653589793) / (x * 3.141592653589793); }
+/// Whole half turns are taken off here, with pi in three parts, because MinGW's sine loses digits near its zeros.
+inline double sinc(double x)
+{
+    constexpr double pi = 3.141592653589793, leading = float(pi), beyondDouble = 1.2246467991473532e-16;
+    const double angle = x * pi, halfTurns = std::nearbyint(x);
+    const double rest = angle - halfTurns * leading - halfTurns * (pi - leading) - halfTurns * beyondDouble;
+    return x == 0 ? 1 : std::sin(int(halfTurns) % 2 ? -rest : rest) / angle;
+}
 
 inline double cubicAt(double t, double b, double c)
 {
