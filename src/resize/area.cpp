@@ -25,7 +25,8 @@ QRAI_INLINE void addRows(Floats* to, Image<const T> src, Extent source, const Ce
     const auto add = [&](int64_t y, double weight) {
         const T* const row = src.row(static_cast<ptrdiff_t>(source.nearest(y)));
         const auto samples = [&](int i) { return convertLanes<float>(samplesOf(row, i)); };
-        unrolled<(vectors * floatLanes * sizeof(T) + 63) / 64>([&](int i) { prefetch(row + chunkColumns, 64 * i); });
+        unrolled<cacheLinesOf(vectors * floatLanes * sizeof(T))>(
+            [&](int i) { prefetch(row, chunkColumns * sizeof(T) + cacheLine * i); });  // the next chunk
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });

@@ -4,7 +4,7 @@
 /// are added from left to right in a double. That is rounded to a float, multiplied by the scale, and stored. All sums start
 /// at +0.
 ///
-/// It needs no buffer, however large the cells are, and some 44 KiB of stack.
+/// It needs no buffer, however large the cells are, and up to 50 KiB of stack.
 #pragma once
 
 #include "core/rows.hpp"

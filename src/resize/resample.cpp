@@ -9,7 +9,8 @@ namespace {
 template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight>& axis, int position, double start, Sample sample)
 {
     const int64_t first = axis.firstTap(position);
-    const auto tap = [&](int t) -> double { return sample(axis.source.nearest(first + t)); };
+    const bool isInside = axis.source.holds({first, first + axis.taps - 1});
+    const auto tap = [&](int t) -> double { return sample(isInside ? first + t : axis.source.nearest(first + t)); };
     const Weight* const weights = axis.weightsOf(position);
 
     // An infinity less itself would be a NaN.

@@ -212,6 +212,36 @@ TEST(Resize, WildWeightsSaturate)
     }
 }
 
+TEST(Resize, RowsMayLieMoreBytesAwayThanAnIntCounts)
+{
+    if (sizeof(void*) < 8) GTEST_SKIP();
+
+    // Of a source of 16 GiB only the rows in the middle exist, which make the one row of the destination.
+    const RoiSize from{1024, 1 << 24}, to{700, 1};
+    const TestImage<uint8_t> middle(from.width, 4);
+    for (int y = 0; y < 4; ++y) std::fill_n(middle.row(y), from.width, uint8_t(10 * y));
+    const auto start = uintptr_t(reinterpret_cast<uintptr_t>(middle.data()) - uint64_t(from.height / 2 - 2) * middle.step);
+    for (const Method method : {nearest, linear, cubic}) {
+        const TestImage<uint8_t> dst(to.width, 1);
+        const TileCall<uint8_t> call{
+            1, reinterpret_cast<uint8_t*>(start), middle.step, dst.data(), dst.step, {}, to, BorderKindReplicate, nullptr};
+        EXPECT_EQ(resizeTile(Prepared(method, from, to), call), StatusOk);
+        EXPECT_EQ(dst.values(), std::vector<uint8_t>(to.width, method.reach() ? 15 : 20));
+    }
+}
+
+TEST(Resize, AntialiasingTakesASourceOfOnePixel)
+{
+    std::vector<uint8_t> memory(4096), buffer(4096);
+    auto* const context = reinterpret_cast<ResizeContext*>(memory.data());
+    const TestImage<float> src(1, 1, 1, {8}), dst(4, 2);
+    ASSERT_EQ(qraiResizeAntialiasingCubicInit({1, 1}, dst.size(), 0, 0.5f, context, buffer.data()), StatusOk);
+    EXPECT_EQ(qraiResizeAntialiasing_32f_C1R(src.data(), 4, dst.data(), dst.step, {}, dst.size(), BorderKindReplicate, nullptr, context,
+                                             buffer.data()),
+              StatusOk);
+    EXPECT_EQ(dst.values(), std::vector<float>(8, 8));
+}
+
 TEST(Resize, TilesAreCheckedInOrderAndClipped)
 {
     const RoiSize from{20, 20}, to{10, 8};

@@ -119,7 +119,7 @@ template <class T> void RowFilter::operator()(const T* const* rows, const T* con
                 const T* parts[doubleLanes];
                 for (int r = 0; r < doubleLanes; ++r) parts[r] = rows[batch * doubleLanes + r] + first;
                 turnIntoColumns(to, parts, static_cast<int>(count));
-                for (ptrdiff_t i = first; i < first + count; i += 64 / sizeof(T))
+                for (ptrdiff_t i = first; i < first + count; i += cacheLine / sizeof(T))
                     unrolled<doubleLanes>([&](int r) { prefetch(upcoming[batch * doubleLanes + r], i * sizeof(T)); });
             });
         addTaps(columns, chunk, positions, lines);
@@ -159,7 +159,7 @@ public:
 
 private:
     /// Returns whether those were the last taps.
-    [[gnu::noinline]] bool addTo(int y, Extent rows, Lines lines)
+    [[gnu::flatten, gnu::noinline]] bool addTo(int y, Extent rows, Lines lines)
     {
         const int64_t first = axis.firstTap(y);
         const Extent source = axis.source;
@@ -169,11 +169,15 @@ private:
         Doubles* const sum = sums[y % mostOverlap];
         const int count = vectors;
         if (begin == 0) std::fill_n(sum, count, broadcast<Doubles>(start));
-        for (int t = begin; t < end; ++t) {
-            const Doubles* const line = lines.line(static_cast<ptrdiff_t>(source.nearest(first + t) - rows.first));
-            const Doubles weight = widened(axis.weightsOf(y)[t]);
-            for (int i = 0; i < count; ++i) sum[i] += line[i] * weight;
-        }
+        const float* const weights = axis.weightsOf(y);
+        const auto addTaps = [&](int from, auto... next) {
+            const Doubles* const taps[] = {lines.line(static_cast<ptrdiff_t>(source.nearest(first + from + next) - rows.first))...};
+            const Doubles wide[] = {widened(weights[from + next])...};
+            for (int i = 0; i < count; ++i) sum[i] = (sum[i] + ... + (taps[next][i] * wide[next]));
+        };
+        int t = begin;
+        for (; t + 4 <= end; t += 4) addTaps(t, 0, 1, 2, 3);
+        for (; t < end; ++t) addTaps(t, 0);
         return end == axis.taps;
     }
 

@@ -42,10 +42,10 @@ template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
 using Rows = std::array<const uint8_t*, estimateBatch>;
 
 template <class Count>
-[[gnu::flatten, gnu::noinline]] void estimateLines(const Windows& windows, Count taps, Rows rows, Rows upcoming, Floats* lines,
-                                                   ptrdiff_t pitch)
+[[gnu::flatten, gnu::noinline]] void estimateLines(const Windows& windows, Count taps, const Rows& sources, const Rows& upcoming,
+                                                   Floats* lines, ptrdiff_t pitch)
 {
-    windows.forEachGroup<uint8_t>([&](const auto& group) {
+    windows.forEachGroup<uint8_t>([&, rows = sources](const auto& group) {
         Floats sums[estimateBatch] = {};
         group.forEachTap(taps, [&](int t, auto tap) {
             unrolled<estimateBatch>([&](int r) { sums[r] = fused(convertLanes<float>(tap(rows[r])), group.weights[t], sums[r]); });
@@ -90,7 +90,7 @@ struct EstimateStore {
         else store(samples, bytes, count);
 
         const auto halves = [&](int i) { return asLanesOf<uint16_t>(estimates[i]); };
-        const auto doubtful = [&](auto v) { return bitsOf((Ints(v) & 0xFFFF) < 2 * margin); };
+        const auto doubtful = [&](auto v) { return bitsOf(((Ints(v) & 0xFFFF) - 2 * margin) >> 31); };
         if (!doubtful(lesser(lesser(halves(0), halves(1)), lesser(halves(2), halves(3))))) [[likely]]
             return 0;
         uint64_t lanes = 0;
@@ -128,8 +128,8 @@ template <class Count>
 }  // namespace
 
 /// There is a rounding to float for each tap of both axes, and the definition's own between them. Each costs at most half the last
-/// bit of the largest sum that there can be; those along the rows are magnified on the way down. Two more units cover the
-/// conversion to an integer, and all that is far smaller.
+/// bit of the largest sum that there can be; those along the rows are magnified on the way down. One more unit covers all that is
+/// far smaller: the roundings of doubles, and a lift that no float holds.
 int marginOf(const Resampling<uint8_t>& job, Range columns)
 {
     const Gain across(job.columns, columns), down(job.rows, {0, job.rows.count});
@@ -137,7 +137,7 @@ int marginOf(const Resampling<uint8_t>& job, Range columns)
     const auto roundingBelow = [](float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; };
     const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
     const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
-    return static_cast<int>(std::ceil(alongRows + static_cast<float>(job.rows.taps) * roundingBelow(inSum))) + 2;
+    return static_cast<int>(std::ceil(alongRows + static_cast<float>(job.rows.taps) * roundingBelow(inSum))) + 1;
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,

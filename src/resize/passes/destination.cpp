@@ -83,7 +83,7 @@ QRAI_INLINE void storeRow(const Destination<T>& dst, Range strip, int y, const S
         for (; done + vectorBytes <= count; done += vectorBytes) {
             Doubles sums[vectorBytes / doubleLanes];
             sumsAt(sums, unsigned(done) / doubleLanes);
-            unrolled<(sizeof(T) * vectorBytes + 63) / 64>([&](int i) { prefetch(samples + done, ahead + 64 * i); });
+            unrolled<cacheLinesOf(vectorBytes * sizeof(T))>([&](int i) { prefetch(samples + done, ahead + cacheLine * i); });
             storeSums<T, saturates>(samples + done, sums, vectorBytes, rule);
         }
         for (; done < count; done += floatLanes) {

@@ -82,6 +82,9 @@ private:
     Scatter scatter;
 };
 
+inline constexpr int cacheLine = 64;
+constexpr int cacheLinesOf(int bytes) { return (bytes + cacheLine - 1) / cacheLine; }
+
 /// Asks for memory that will be needed soon. It need not exist.
 QRAI_INLINE void prefetch(const void* base, ptrdiff_t bytes)
 {

@@ -30,8 +30,7 @@ template <class T, bool isWide> struct Group {
 
     QRAI_INLINE void prefetchIn(const T* row) const
     {
-        prefetch(row, start);
-        if (isWide && vectorBytes == 64) prefetch(row, start + 64);
+        unrolled<cacheLinesOf(isWide ? 2 * vectorBytes : vectorBytes)>([&](int i) { prefetch(row, start + cacheLine * i); });
     }
 
 private:
