@@ -21,12 +21,12 @@ QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
 template <int vectors, class T, class SamplesOf>
 QRAI_INLINE void addRows(Floats* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
 {
+    constexpr ptrdiff_t toNextChunk = chunkColumns * sizeof(T);
     Floats sums[vectors] = {};
     const auto add = [&](int64_t y, double weight) {
         const T* const row = src.row(static_cast<ptrdiff_t>(source.nearest(y)));
         const auto samples = [&](int i) { return convertLanes<float>(samplesOf(row, i)); };
-        unrolled<cacheLinesOf(vectors * floatLanes * sizeof(T))>(
-            [&](int i) { prefetch(row, chunkColumns * sizeof(T) + cacheLine * i); });  // the next chunk
+        unrolled<cacheLinesOf(vectors * floatLanes * sizeof(T))>([&](int i) { prefetch(row, toNextChunk + cacheLine * i); });
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
@@ -43,10 +43,12 @@ template <class T> [[gnu::flatten, gnu::noinline]] void addRows(Floats* sums, in
 {
     using Samples = Vector<T, floatLanes>;
     const auto whole = [](const T* row, int i) { return load<Samples>(row + i * floatLanes); };
-    for (; count >= 4 * floatLanes; count -= 4 * floatLanes, src.data += 4 * floatLanes, sums += 4)
-        addRows<4>(sums, src, source, cell, whole);
-    for (; count >= floatLanes; count -= floatLanes, src.data += floatLanes, ++sums) addRows<1>(sums, src, source, cell, whole);
-    if (count) addRows<1>(sums, src, source, cell, [count](const T* row, int) { return load<Samples>(row, count); });
+    const auto from = [&](int vector) { return Image<const T>{src.data + vector * floatLanes, src.step}; };
+    const int vectors = count / floatLanes, rest = count % floatLanes;
+    int done = 0;
+    for (; done + 4 <= vectors; done += 4) addRows<4>(sums + done, from(done), source, cell, whole);
+    for (; done < vectors; ++done) addRows<1>(sums + done, from(done), source, cell, whole);
+    if (rest) addRows<1>(sums + done, from(done), source, cell, [rest](const T* row, int) { return load<Samples>(row, rest); });
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -109,15 +111,11 @@ template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip
 
     Doubles columns[chunkColumns];
     const int most = chunkColumns / job.sampling.pixelStride / floatLanes * floatLanes;
-    const Extent all{strip.cells[0].pixels.first, strip.cells[width - 1].pixels.last};
-    Range open{0, 0};
-    for (int64_t first = all.first; first <= all.last; first += most) {
-        const Extent chunk{first, std::min(first + most - 1, all.last)};
-        while (strip.cells[open.begin].pixels.last < chunk.first) ++open.begin;
-        while (open.end < width && strip.cells[open.end].pixels.first <= chunk.last) ++open.end;
+    const auto pixelsOf = [&](int x) { return strip.cells[x].pixels; };
+    forEachChunk({0, width}, most, pixelsOf, [&](Extent chunk, Range open) {
         fillChunk(columns, job.sampling, chunk, job.columns.source, fetch);
         strip.addColumns(columns, chunk, open);
-    }
+    });
     strip.lines.turn(width * job.sampling.channels);
 }
 

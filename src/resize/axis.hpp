@@ -57,7 +57,8 @@ template <class Weight> struct Axis {
     /// Whether both taps of a linear axis are the same pixel.
     bool tapsCoincide(int position) const { return firstTap(position) < source.first || firstTap(position) >= source.last; }
 
-    /// The taps of some positions, whether the source has them or not.
+    /// The taps of one position or of several, whether the source has them or not.
+    Extent tapsOf(int position) const { return {firstTap(position), firstTap(position) + taps - 1}; }
     Extent tapsOf(Range positions) const
     {
         const int64_t one = firstTap(positions.begin), other = firstTap(positions.end - 1);

@@ -9,7 +9,7 @@ namespace {
 template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight>& axis, int position, double start, Sample sample)
 {
     const int64_t first = axis.firstTap(position);
-    const bool isInside = axis.source.holds({first, first + axis.taps - 1});
+    const bool isInside = axis.source.holds(axis.tapsOf(position));
     const auto tap = [&](int t) -> double { return sample(isInside ? first + t : axis.source.nearest(first + t)); };
     const Weight* const weights = axis.weightsOf(position);
 

@@ -15,15 +15,16 @@ struct RowFilter {
     Axis<float> axis;
     Sampling sampling;
     Range strip;
-    int batches;
-    bool rounds;
+    int batches;  // of doubleLanes rows each: 1, or batchesSideBySide()
+    bool rounds;  // whether the sums end as floats
 
     int columnsOfBatch() const { return chunkColumns / batches; }
 
+    /// The upcoming rows are those of the next call.
     template <class T> void operator()(const T* const* rows, const T* const* upcoming, Lines lines) const;
 
 private:
-    template <class Use> void forEachChunk(Use use) const;
+    template <class Use> void cutIntoChunks(Use use) const;
     void addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
     template <int channels> void interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
     template <int channels, int depth> void weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
@@ -87,32 +88,25 @@ template <int channels, int depth> void RowFilter::weigh(const Doubles* columns,
 }
 
 /// Calls use(chunk, positions) for each chunk of source pixels, with the positions that have taps in it.
-template <class Use> void RowFilter::forEachChunk(Use use) const
+template <class Use> void RowFilter::cutIntoChunks(Use use) const
 {
     const int most = columnsOfBatch() / sampling.pixelStride;
     static_assert(fewTaps <= chunkColumns / Sampling::mostStride / 2);
-    if (2 * axis.taps <= most || axis.falls()) {
-        // Chunks overlap, so that every position finds all its taps in one.
-        for (int begin = strip.begin, end = begin; begin < strip.end; begin = end) {
-            while (end < strip.end && axis.tapsOf({begin, end + 1}).size() <= most) ++end;
-            use(axis.tapsOf({begin, end}), Range{begin, end});
-        }
-        return;
-    }
-    const Extent all = axis.tapsOf(strip);
-    Range open{strip.begin, strip.begin};
-    for (int64_t first = all.first; first <= all.last; first += most) {
-        const Extent chunk{first, std::min(first + most - 1, all.last)};
-        while (axis.firstTap(open.begin) + axis.taps <= chunk.first) ++open.begin;
-        while (open.end < strip.end && axis.firstTap(open.end) <= chunk.last) ++open.end;
-        use(chunk, open);
+    if (2 * axis.taps > most && !axis.falls())
+        return forEachChunk(
+            strip, most, [&](int x) { return axis.tapsOf(x); }, use);
+
+    // With few taps the chunks overlap, so that every position finds all of its own in one.
+    for (int begin = strip.begin, end = begin; begin < strip.end; begin = end) {
+        while (end < strip.end && axis.tapsOf({begin, end + 1}).size() <= most) ++end;
+        use(axis.tapsOf({begin, end}), Range{begin, end});
     }
 }
 
 template <class T> void RowFilter::operator()(const T* const* rows, const T* const* upcoming, Lines lines) const
 {
     Doubles columns[chunkColumns];
-    forEachChunk([&](Extent chunk, Range positions) {
+    cutIntoChunks([&](Extent chunk, Range positions) {
         for (int batch = 0; batch < batches; ++batch)
             fillChunk(columns + batch * columnsOfBatch(), sampling, chunk, axis.source, [&](Doubles* to, Extent pixels) {
                 const ptrdiff_t first = sampling.offset(pixels.first), count = sampling.span(pixels.size());
@@ -134,11 +128,12 @@ template <class T> void RowFilter::operator()(const T* const* rows, const T* con
 /// Whether any of the source rows may be a tap of an edge row.
 bool belongToEdges(const Axis<float>& axis, Extent rows)
 {
-    const auto tapsOf = [&](int y) { return axis.source.nearest(axis.tapsOf({y, y + 1})); };
+    const auto tapsOf = [&](int y) { return axis.source.nearest(axis.tapsOf(y)); };
     return (axis.leading > 0 && rows.first <= tapsOf(std::min(axis.leading, axis.count) - 1).last)
            || (axis.trailing > 0 && rows.last >= tapsOf(std::max(axis.count - axis.trailing, 0)).first);
 }
 
+/// The sums of the rows of a strip that have had their first tap, but not their last.
 class OpenSums {
 public:
     static constexpr int mostSamples = 128;

@@ -115,9 +115,7 @@ template <class Count>
         Floats sums[4];
         unrolled<4>([&](int i) { sums[i] = broadcast<Floats>(store.start); });
         for (int t = 0; t < taps; ++t)
-            unrolled<4>([&](int i) {
-                sums[i] = fused(load<Floats>(moveBytes(lines[t] + i, first * sizeof(float))), broadcast<Floats>(weights[t]), sums[i]);
-            });
+            unrolled<4>([&](int i) { sums[i] = fused(lines[t][first / floatLanes + i], broadcast<Floats>(weights[t]), sums[i]); });
         doubts.add(static_cast<int>(first), store(samples + first, sums, length));
     };
     int done = 0;

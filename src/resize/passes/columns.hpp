@@ -13,6 +13,20 @@ inline constexpr int chunkColumns = 16 * 1024 / sizeof(Doubles);
 /// Lane r of column i becomes element i of row r.
 template <class T> void turnIntoColumns(Doubles* columns, const T* const* rows, int count);
 
+/// Cuts the source of some positions into chunks of at most so many pixels, and calls use(chunk, open) for each, with the
+/// positions that have pixels in it. pixelsOf(position) is an Extent that rises with the position.
+template <class PixelsOf, class Use> void forEachChunk(Range positions, int most, PixelsOf pixelsOf, Use use)
+{
+    const int64_t last = pixelsOf(positions.end - 1).last;
+    Range open{positions.begin, positions.begin};
+    for (int64_t first = pixelsOf(positions.begin).first; first <= last; first += most) {
+        const Extent chunk{first, std::min(first + most - 1, last)};
+        while (pixelsOf(open.begin).last < chunk.first) ++open.begin;
+        while (open.end < positions.end && pixelsOf(open.end).first <= chunk.last) ++open.end;
+        use(chunk, open);
+    }
+}
+
 /// Fills the columns of a chunk of pixels, one for each element, gaps included. fetch(columns, pixels) does so for those that
 /// the source has; the others repeat the nearest.
 template <class Fetch> void fillChunk(Doubles* columns, Sampling sampling, Extent chunk, Extent source, Fetch fetch)
