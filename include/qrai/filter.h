@@ -12,5 +12,11 @@
 #include <qrai/filter/decimate.h>      /* reductions to a fixed fraction of the height or the width */
 #include <qrai/filter/median.h>        /* medians, which take away specks and keep edges */
 #include <qrai/filter/bilateral.h>     /* smoothing that stops at edges */
+#include <qrai/filter/box.h>           /* means of rectangular windows */
+#include <qrai/filter/box_border.h>    /* the same with pixels made up beyond the edge of the region */
+#include <qrai/filter/window_sums.h>   /* sums over windows of a single row or column */
+#include <qrai/filter/wiener.h>        /* smoothing that adapts to the noise and keeps detail */
+#include <qrai/filter/morphology.h>    /* dilation and erosion */
+#include <qrai/filter/min_max.h>       /* the largest and the smallest pixel of rectangular windows */
 
 #endif

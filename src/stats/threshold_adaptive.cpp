@@ -4,7 +4,7 @@
 #include "core/border.hpp"
 #include "core/entry.hpp"
 #include "core/rows.hpp"
-#include "core/vector.hpp"
+#include "core/sliding.hpp"
 
 #include <cmath>
 
@@ -39,41 +39,11 @@ template <class Sum> struct Box {
     {
     }
 
-    /// The sums of the columns move down by a row, so that they cost the same whatever the size of the window.
-    void addRows(PaddedRows<uint8_t>& rows, ptrdiff_t y, Sum* columns, ptrdiff_t count) const
+    /// The sums move down from the row before, so that they cost the same whatever the size of the window.
+    void average(PaddedRows<uint8_t>& rows, RoiSize roi, ptrdiff_t y, Sum* sums) const
     {
-        const int radius = mask / 2;
-        if (y == 0) {
-            // Begin with the window above the first one, and let it move down too.
-            std::fill_n(columns, count, Sum{0});
-            for (int i = -radius - 1; i < radius; ++i) {
-                const uint8_t* const row = rows[i];
-                for (ptrdiff_t x = 0; x < count; ++x) columns[x] += row[x];
-            }
-        }
-        const uint8_t* const enters = rows[y + radius];
-        const uint8_t* const leaves = rows[y - radius - 1];
-        for (ptrdiff_t x = 0; x < count; ++x) columns[x] += enters[x] - leaves[x];
-    }
-
-    void addColumns(const Sum* columns, Sum* sums, ptrdiff_t count) const
-    {
-        Sum sum = 0;
-        for (int x = 0; x < mask; ++x) sum += columns[x];
-        sums[0] = sum;
-        ptrdiff_t x = 1;
-        if constexpr (sizeof(Sum) == 4) {
-            // Four at a time take half as long as sums that wait for one another.
-            using Four = Vector<int32_t, 4>;
-            for (Four last = broadcast<Four>(sum); x + 4 <= count; x += 4) {
-                Four change = load<Four>(columns + x + mask - 1) - load<Four>(columns + x - 1);
-                change += shuffle(Four{}, change, [](int i) { return i + 3; });
-                change += shuffle(Four{}, change, [](int i) { return i + 2; });
-                store(sums + x, last + change);
-                last += shuffle(change, [](int) { return 3; });
-            }
-        }
-        for (; x < count; ++x) sums[x] = sums[x - 1] + columns[x + mask - 1] - columns[x - 1];
+        slideSums<uint8_t>(
+            {C1, roi, {mask, mask}}, y, [&](ptrdiff_t j) { return rows[j - mask / 2]; }, sums);
     }
 
     bool isAbove(uint8_t pixel, Sum sum) const { return pixel * area > sum - offset; }
@@ -87,15 +57,13 @@ struct Gauss {
     int mask;
     const float* weights;
     float delta;
+    double* columns;  // room for one sum of each that the windows of a row cover
 
-    void addRows(PaddedRows<uint8_t>& rows, ptrdiff_t y, double* columns, ptrdiff_t count) const
+    void average(PaddedRows<uint8_t>& rows, RoiSize roi, ptrdiff_t y, double* means) const
     {
-        addPairs<float>(columns, count, [&, radius = mask / 2](int i) { return std::pair(rows[y - radius + i], rows[y + radius - i]); });
-    }
-
-    void addColumns(const double* columns, double* means, ptrdiff_t count) const
-    {
-        addPairs<double>(means, count, [=, last = mask - 1](int i) { return std::pair(columns + i, columns + last - i); });
+        const int radius = mask / 2, last = mask - 1;
+        addPairs<float>(columns, roi.width + last, [&](int i) { return std::pair(rows[y - radius + i], rows[y + radius - i]); });
+        addPairs<double>(means, roi.width, [&](int i) { return std::pair(columns + i, columns + last - i); });
     }
 
     /// The weights are symmetric: two rows or columns share each one. The one in the middle is its own partner.
@@ -122,16 +90,12 @@ Size bufferSize(RoiSize roi, int mask)
     return sums + bands * 2 + ((std::max(roi.width, roi.height) + radius * 2) * radius * 3).roundedUp(32);
 }
 
-/// All that is kept from row to row lies in the caller's buffer: a value for each column that the windows of a row cover, one
-/// for each of these windows, and the rows of a window.
-template <class Window> void compareWith(const Window& window, const Threshold& t)
+/// All that is kept from row to row lies in the caller's buffer: a value for each window of a row, and the rows of a window.
+template <class Window> void compareWith(const Window& window, const Threshold& t, WorkBuffer& work)
 {
     using Value = typename Window::Value;
     const int radius = window.mask / 2;
-    const ptrdiff_t width = t.roi.width, length = width + 2 * radius;
-    WorkBuffer work(t.buffer, bufferSize(t.roi, window.mask));
-    Value* const columns = work.take<Value>(length);
-    Value* const means = work.take<Value>(width);
+    Value* const means = work.take<Value>(t.roi.width);
     const Surroundings<uint8_t> around{
         .reach = {radius, radius, radius, radius}, .border = t.border, .value = &t.borderValue, .slides = true};
     PaddedRows<uint8_t> rows(C1, t.roi, t.src, t.dst.data, around, &work);
@@ -140,8 +104,7 @@ template <class Window> void compareWith(const Window& window, const Threshold& 
         return window.isAbove(pixel, mean) ? greater : other;
     };
     for (ptrdiff_t y = 0; y < t.roi.height; ++y) {
-        window.addRows(rows, y, columns, length);
-        window.addColumns(columns, means, width);
+        window.average(rows, t.roi, y, means);
         const Image<const uint8_t> pixels{rows[y] + radius, 0};
         mapElements(C1, {t.roi.width, 1}, Image<uint8_t>{t.dst.row(y), 0}, choose, pixels, Image<const Value>{means, 0});
     }
@@ -163,17 +126,17 @@ template <class Compare> StatusCode compareUnlessDecided(const Threshold& t, int
     if (t.delta > 255 || (mask == 1 && t.delta > 0)) t.fill(t.greater);
     else if (!(t.delta > -255) || mask == 1) t.fill(t.other);
     else if (!bufferSize(t.roi, mask).fitsInt()) return StatusBadSize;
-    else compare();
+    else compare(WorkBuffer(t.buffer, bufferSize(t.roi, mask)));
     return StatusOk;
 }
 
 StatusCode thresholdBox(const Threshold& t, RoiSize mask)
 {
     if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, t.buffer), badSize(t.roi), badMask(mask), badBorder(t.border))) return bad;
-    return compareUnlessDecided(t, mask.width, [&] {
+    return compareUnlessDecided(t, mask.width, [&](WorkBuffer work) {
         const bool fits32Bits = mask.width <= 2048;
-        if (fits32Bits) compareWith(Box<int32_t>(mask.width, t.delta), t);
-        else compareWith(Box<int64_t>(mask.width, t.delta), t);
+        if (fits32Bits) compareWith(Box<int32_t>(mask.width, t.delta), t, work);
+        else compareWith(Box<int64_t>(mask.width, t.delta), t, work);
     });
 }
 
@@ -211,7 +174,10 @@ StatusCode thresholdGauss(const Threshold& t, const AdaptiveGaussContext* contex
     if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, context, t.buffer), badSize(t.roi), badBorder(t.border))) return bad;
     const auto* const gauss = findObject<GaussWeights>(context, GaussWeights::tag);
     if (!gauss) return StatusContextMismatch;
-    return compareUnlessDecided(t, gauss->mask, [&] { compareWith(Gauss{gauss->mask, gauss->weights.in(gauss), t.delta}, t); });
+    return compareUnlessDecided(t, gauss->mask, [&](WorkBuffer work) {
+        double* const columns = work.take<double>(t.roi.width + gauss->mask - 1);
+        compareWith(Gauss{gauss->mask, gauss->weights.in(gauss), t.delta, columns}, t, work);
+    });
 }
 
 }  // namespace

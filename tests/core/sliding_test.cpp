@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <vector>
+
 using namespace qrai;
 
 TEST(Sliding, ASumIsMadeAfreshWhereItIsNotFiniteOrFarBelowItsPeak)
@@ -20,5 +23,31 @@ TEST(Sliding, ASumIsMadeAfreshWhereItIsNotFiniteOrFarBelowItsPeak)
         EXPECT_EQ(isSound<double>(sum, peakWith<double>(peak, sum)), sound) << peak << " " << sum;
         const auto sums = broadcast<Vector<float>>(sum);
         EXPECT_EQ(isSound(sums, peakWith(broadcast<Vector<float>>(peak), sums))[1] != 0, sound) << peak << " " << sum;
+    }
+}
+
+TEST(Sliding, SumsWithoutSubtractionSeeOnlyTheirWindows)
+{
+    // Floats that are summed in double, in pixels of three elements. Each sum is a whole number but for the huge sample.
+    constexpr int elements = 3, length = 60 * elements, height = 12;
+    std::vector<float> image(length * height);
+    for (int i = 0; i < length * height; ++i) image[i] = static_cast<float>(i * i % 101);
+    image[5 * length + 80] = 1e30f;
+
+    for (const RoiSize mask : {RoiSize{1, 1}, {3, 4}, {narrowMask + 1, 5}, {40, 11}}) {
+        const SlidingWindows windows{C3, {61 - mask.width, height + 1 - mask.height}, mask};
+        std::vector<double> memory(length * (height + 3)), sums(length);
+        const auto rowOf = [&](ptrdiff_t y) { return &memory[y * length]; };
+        const auto rows = [&](ptrdiff_t j) { return &image[j * length]; };
+        for (int y = 0; y < windows.roi.height; ++y) {
+            const double* const columns =
+                foldDown<double>(windows, y, length, std::plus(), rows, rowOf, {rowOf(height), rowOf(height + 1), rowOf(height + 2)});
+            addAlong(windows, windows.inRow(), sums.data(), [=]<class V>(ptrdiff_t i, V) { return load<V>(columns + i); });
+            for (int i = 0; i < windows.inRow(); ++i) {
+                double sum = 0;
+                for (int k = 0; k < windows.area(); ++k) sum += rows(y + k / mask.width)[i + k % mask.width * elements];
+                ASSERT_EQ(sums[i], sum) << mask.width << " x " << mask.height;
+            }
+        }
     }
 }

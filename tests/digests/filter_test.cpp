@@ -64,3 +64,29 @@ TEST(Digests, BilateralFiltersAndColourMedians)
     DIGEST(0x2b0b80fd, qraiFilterBilateral_8u_C1R(first, step, result, step, roi, {9, 5}, grid));
     DIGEST(0x4ce9372b, qraiFilterMedianColor_32f_C3R(first, step, result, step, roi, MaskSize5x5));
 }
+
+TEST(Digests, BoxFilters)
+{
+    DIGEST(0xaa4690ae, qraiFilterBox_32f_C1R(first, step, result, step, roi, {5, 9}, {2, 4}));
+    DIGEST(0x5e791343, qraiFilterBox_32f_C1R(first, step, result, step, roi, {7, 7}, {3, 3}));
+    DIGEST(0x3196fd39, qraiFilterBox_64f_C1R(first, step, result, step, roi, {5, 9}, {2, 4}));
+    DIGEST(0x213be1a6, qraiFilterBox_64f_C1R(first, step, result, step, roi, {21, 3}, {2, 1}));
+    DIGEST(0xd394071b, qraiFilterBox_16s_C4R(first, step, result, step, roi, {31, 31}, {15, 15}));
+
+    int bufferSize;
+    ASSERT_EQ(qraiFilterBoxBorderGetBufferSize(roi, {31, 31}, DataType32f, 3, &bufferSize), 0);
+    std::vector<uint8_t> buffer(bufferSize);
+    DIGEST(0xe1696ff8, qraiFilterBoxBorder_32f_C3R(first, step, result, step, roi, {31, 4}, BorderKindConst, second, buffer.data()));
+    DIGEST(0x57b6fc01, qraiFilterBoxBorder_16u_C1R(first, step, result, step, roi, {31, 31}, BorderKindConst, second, buffer.data()));
+}
+
+TEST(Digests, Wiener)
+{
+    int bufferSize;
+    ASSERT_EQ(qraiFilterWienerGetBufferSize(roi, {15, 15}, 3, &bufferSize), 0);
+    std::vector<uint8_t> buffer(bufferSize);
+    DIGEST(0x64a271ce, qraiFilterWiener_8u_C1R(first, step, result, step, roi, {5, 5}, {2, 2}, secondResult, buffer.data()));
+    DIGEST(0x7bc9dfb2, qraiFilterWiener_16s_C3R(first, step, result, step, roi, {5, 3}, {2, 1}, secondResult, buffer.data()));
+    DIGEST(0x3361ab42, qraiFilterWiener_32f_C1R(first, step, result, step, roi, {5, 5}, {2, 2}, secondResult, buffer.data()));
+    DIGEST(0x9bedd596, qraiFilterWiener_32f_C3R(first, step, result, step, roi, {15, 3}, {7, 1}, secondResult, buffer.data()));
+}

@@ -1,0 +1,52 @@
+#include "padded.hpp"
+
+using namespace bench;
+
+template <class T, class Box, class BoxBorder>
+static void boxes(const std::string& form, int elements, int dataType, Box box, BoxBorder boxBorder,
+                  std::vector<std::pair<int, double>> masks)
+{
+    Padded<T> src(elements);
+    Picture<T> dst(elements);
+    for (const auto& [side, target] : masks) {
+        const RoiSize mask{side, side};
+        int bytes;
+        qraiFilterBoxBorderGetBufferSize(size, mask, dataType, elements, &bytes);
+        std::vector<uint8_t> buffer(bytes);
+        run("FilterBox_" + form + square(side), target, plainCopy, [&] { box(src, src.step, dst, dst.step, size, mask, {0, 0}); });
+        run("FilterBoxBorder_" + form + square(side), target, plainCopy,
+            [&] { boxBorder(src, src.step, dst, dst.step, size, mask, BorderKindReplicate, nullptr, buffer.data()); });
+    }
+}
+
+template <class T, class Wiener> static void wiener(const std::string& form, Wiener filter)
+{
+    Padded<T> src;
+    Picture<T> dst;
+    int bytes;
+    qraiFilterWienerGetBufferSize(size, {5, 5}, 1, &bytes);
+    std::vector<uint8_t> buffer(bytes);
+    for (const float level : {0.01f, 0.0f})
+        run("FilterWiener_" + form + square(5) + (level ? "" : ", estimated"), 0, plainCopy, [&] {
+            float noise = level;
+            filter(src, src.step, dst, dst.step, size, {5, 5}, {4, 4}, &noise, buffer.data());
+        });
+}
+
+static const Group group([] {
+    boxes<uint8_t>("8u_C1R", 1, DataType8u, qraiFilterBox_8u_C1R, qraiFilterBoxBorder_8u_C1R, {{5, 12}, {31, 15}, {101, 0}});
+    boxes<uint8_t>("8u_C3R", 3, DataType8u, qraiFilterBox_8u_C3R, qraiFilterBoxBorder_8u_C3R, {{5, 0}, {31, 0}});
+    boxes<uint8_t>("8u_AC4R", 4, DataType8u, qraiFilterBox_8u_AC4R, qraiFilterBoxBorder_8u_AC4R, {{5, 0}});
+    boxes<uint16_t>("16u_C1R", 1, DataType16u, qraiFilterBox_16u_C1R, qraiFilterBoxBorder_16u_C1R, {{5, 0}, {31, 0}});
+    boxes<float>("32f_C1R", 1, DataType32f, qraiFilterBox_32f_C1R, qraiFilterBoxBorder_32f_C1R, {{5, 40}, {7, 0}, {31, 58}});
+    boxes<float>("32f_C3R", 3, DataType32f, qraiFilterBox_32f_C3R, qraiFilterBoxBorder_32f_C3R, {{5, 0}});
+
+    Padded<uint8_t> src;
+    Picture<float> sums;
+    run("SumWindowRow_8u32f_C1R 15", 0, plainCopy, [&] { qraiSumWindowRow_8u32f_C1R(src, src.step, sums, sums.step, size, 15, 0); });
+    run("SumWindowColumn_8u32f_C1R 15", 0, plainCopy, [&] { qraiSumWindowColumn_8u32f_C1R(src, src.step, sums, sums.step, size, 15, 0); });
+
+    wiener<uint8_t>("8u_C1R", qraiFilterWiener_8u_C1R);
+    wiener<int16_t>("16s_C1R", qraiFilterWiener_16s_C1R);
+    wiener<float>("32f_C1R", qraiFilterWiener_32f_C1R);
+});

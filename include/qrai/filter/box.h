@@ -1,0 +1,72 @@
+/* Box filters: each pixel becomes the mean of a rectangular window, at a cost that doesn't depend on the window's size.
+
+   The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around
+   the region has to lie in memory; box_border.h has filters that make it up. The IR forms work in place, and so does an R
+   form whose two pointers are the same, with the destination's step; otherwise the images must not overlap. Steps should be
+   multiples of the element size.
+
+   Below, S is the sum of a window, N its area, and r the float nearest to 1 / N. All but the 64f form return
+   StatusMaskSizeBad for a mask size below 1, StatusAnchorBad for an anchor outside the mask, and StatusNoMemory. */
+#ifndef QRAI_FILTER_BOX_H
+#define QRAI_FILTER_BOX_H
+
+#include <qrai/types.h>
+
+QRAI_BEGIN_DECLARATIONS
+
+/* Bytes. The result is the mean rounded down, or one more: S is multiplied by a reciprocal of 12 bits. Flat areas keep their
+   value. Where the filter doesn't work in place, masks of 5 x 5 (C1, C3) and 7 x 7 (C1) give the mean rounded to nearest, so
+   that the R and the IR form can differ by one. For N above 8100 the result is S r + 0.000009 rounded down, which can turn
+   255 into 254; sums beyond 2^24 then have single precision. */
+QRAI_API(StatusCode) qraiFilterBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_8u_AC4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+
+/* Unsigned 16 bits: S r + 0.5000001 rounded down, which is the mean rounded to nearest but for the error of r. */
+QRAI_API(StatusCode) qraiFilterBox_16u_C1R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_C4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_C1IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_C3IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_C4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16u_AC4IR(uint16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+
+/* Signed 16 bits: (S + 32768 N) r rounded down, less 32768. Where r lies below 1 / N, as for 5 x 5, a flat area loses one:
+   0 becomes -1. The C4 forms keep these sums in single precision, which shows for N above 256. Where the filter doesn't work
+   in place, a mask of 7 x 7 on C1 gives S r rounded toward zero. */
+QRAI_API(StatusCode) qraiFilterBox_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_C4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_AC4R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_C1IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_C3IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+
+/* Floats: S r. The sums of the columns run down the image in single precision, so the last bits depend on the rows above. A
+   running sum is made afresh where it isn't finite, or has fallen from beyond 2^16 to less than 2^-16 of that: NaNs,
+   infinities and huge values spoil only the windows that hold them. Where the filter doesn't work in place, a mask of 7 x 7
+   on C1 is summed in double precision, each window by itself. */
+QRAI_API(StatusCode) qraiFilterBox_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_C1IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_C3IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+QRAI_API(StatusCode) qraiFilterBox_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+
+/* Doubles: S times 1 / N, and no pixel outside a window has any effect on it. The anchor may lie anywhere, and the images
+   must not overlap. Returns StatusBadSize also for a mask size below 1, and StatusBadStep for a step that is shorter than
+   the destination's row, or the source's with maskSize.width - 1 more pixels. */
+QRAI_API(StatusCode) qraiFilterBox_64f_C1R(const double* pSrc, int srcStep, double* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
+
+QRAI_END_DECLARATIONS
+
+#endif

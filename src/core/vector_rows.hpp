@@ -1,0 +1,52 @@
+/// Loops over a row in vectors, for formulas that are written once for a number and for a vector of them.
+///
+///     computeRow(to, count, [=]<class V>(ptrdiff_t i, V) { return greater(load<V>(a + i), load<V>(b + i)); });
+#pragma once
+
+#include "core/constant.hpp"
+#include "core/vector.hpp"
+
+namespace qrai {
+
+/// Calls use(elements) with the number of elements in a pixel, 1, 3 or 4, as a compile-time constant.
+template <class Use> void withElements(Layout layout, Use use)
+{
+    assert(layout.elements != 2);
+    if (layout.elements == 1) use(Constant<1>());
+    else if (layout.elements == 3) use(Constant<3>());
+    else use(Constant<4>());
+}
+
+/// The element at that address as a number of type V, or those from there on as a vector of type V.
+template <class V, class T> QRAI_INLINE V loadAs(const T* from)
+{
+    if constexpr (std::is_arithmetic_v<V>) return static_cast<V>(*from);
+    else if constexpr (sizeof(T) < 4 && sizeof(LaneOf<V>) == 8) return convertLanes<LaneOf<V>>(loadAs<Vector<int32_t, lanesIn<V>>>(from));
+    else return convertLanes<LaneOf<V>>(load<Vector<T, lanesIn<V>>>(from));
+}
+
+/// Sets to[i] to value(i, like), which gives one T or, if it is shown a vector, those from i on. It may be asked twice.
+template <class T, int lanes = nativeLanes<T>, class Value>
+[[gnu::flatten]] QRAI_INLINE void computeRow(T* to, ptrdiff_t count, Value value)
+{
+    if (count < lanes) {
+        for (ptrdiff_t i = 0; i < count; ++i) to[i] = opaque(value(i, T{}));  // too few for the compiler to make vectors of
+        return;
+    }
+    using V = Vector<T, lanes>;
+    for (ptrdiff_t i = 0; i < count - lanes; i += lanes) store(to + i, value(i, V{}));
+    store(to + count - lanes, value(count - lanes, V{}));
+}
+
+/// The same for values that are made of the elements which they replace: the last vector, which overlaps, is computed first.
+template <class T, int lanes = nativeLanes<T>, class Value>
+[[gnu::flatten]] QRAI_INLINE void updateRow(T* row, ptrdiff_t count, Value value)
+{
+    if (count < lanes) return computeRow<T, lanes>(row, count, value);
+    using V = Vector<T, lanes>;
+    const V last = value(count - lanes, V{});
+    for (ptrdiff_t i = 0; i < count - lanes; i += lanes) store(row + i, value(i, V{}));
+    store(row + count - lanes, last);
+}
+
+}  // namespace qrai

@@ -1,0 +1,194 @@
+/// Box filters and window sums of a region whose neighbourhood lies in memory.
+#include <qrai/filter/box.h>
+#include <qrai/filter/window_sums.h>
+
+#include "core/entry.hpp"
+#include "filter/box_means.hpp"
+#include "filter/mask.hpp"
+
+#include <functional>
+
+namespace qrai {
+namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Box filters
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Some usual masks have an arithmetic of their own, unless the filter works in place.
+template <class T> bool isSpecial(const SlidingWindows& windows, bool inPlace)
+{
+    const auto is = [&](Layout layout, int size) {
+        return windows.layout == layout && windows.mask.width == size && windows.mask.height == size;
+    };
+    if (inPlace || std::is_same_v<T, uint16_t>) return false;
+    return is(C1, 7) || (std::is_same_v<T, uint8_t> && (is(C1, 5) || is(C3, 5)));
+}
+
+/// Callers rely on each of these to the bit.
+template <class T> Averaging averagingOf(const SlidingWindows& windows, bool special)
+{
+    const double factor = reciprocalOfArea(windows);
+    if constexpr (std::is_same_v<T, uint8_t>) {
+        if (windows.area() > largestFixedArea) return {.factor = factor, .offset = 9e-6f, .sums = Averaging::inFloat};
+        if (special) return {.factor = factor, .offset = 0.5};
+        return {.factor = factor, .inFixedPoint = true};
+    } else if constexpr (std::is_same_v<T, uint16_t>) {
+        return {.factor = factor, .offset = 0.5000001};
+    } else if constexpr (std::is_same_v<T, int16_t>) {
+        if (special) return {.factor = factor};
+        return {.factor = factor, .bias = signedBias, .sums = windows.layout == C4 ? Averaging::inFloat : Averaging::exact};
+    } else {
+        return {.factor = factor};
+    }
+}
+
+/// The special mask of 32f images: each window is summed by itself, in double.
+void meansOfSevenBySeven(const SlidingWindows& windows, Image<float> dst, Image<const float> corner, double factor)
+{
+    constexpr ptrdiff_t block = 512;
+    alignas(64) double sums[block];
+    for (ptrdiff_t y = 0; y < windows.roi.height; ++y)
+        for (ptrdiff_t x = 0; x < windows.roi.width; x += block) {
+            const ptrdiff_t count = std::min(block, windows.roi.width - x);
+            addAlong(windows, count, sums, [=]<class V>(ptrdiff_t i, V) {
+                return spread<7>([=](auto... j) { return (... + loadAs<V>(corner.row(y + j) + x + i)); });
+            });
+            std::transform(sums, sums + count, dst.row(y) + x, [=](double sum) { return static_cast<float>(sum * factor); });
+        }
+}
+
+template <class T> StatusCode filterBox(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
+{
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi), badMaskSize(mask), badAnchor(mask, anchor)))
+        return bad;
+    const SlidingWindows windows{layout, roi, mask};
+    const bool inPlace = src.data == dst.data, special = isSpecial<T>(windows, inPlace);
+    if (inPlace) src = dst;
+    const bool stepsInBytes = special || (layout == C4 && !std::is_same_v<T, uint16_t>);
+    if (!stepsInBytes) {
+        src = wholeElements(src);
+        dst = wholeElements(dst);
+    }
+    const Averaging averaging = averagingOf<T>(windows, special);
+    if constexpr (std::is_same_v<T, float>)
+        if (special) {
+            meansOfSevenBySeven(windows, dst, fromFirstWindow(layout, src, anchor), averaging.factor);
+            return StatusOk;
+        }
+    return boxMeans<T>(windows, dst, src, {.reach = reachOf(mask, anchor)}, averaging);
+}
+
+/// Doubles need no memory: they go in strips of columns, and the destination holds the sums that wait for their windows.
+StatusCode filterBox(Image<const double> src, Image<double> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
+{
+    const bool shortStep = rowsOverlap(C1, src, int64_t{roi.width} + mask.width - 1) || rowsOverlap(C1, dst, roi.width);
+    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badSize(mask), onlyIf(shortStep, StatusBadStep))) return bad;
+    const Image<const double> corner = fromFirstWindow(C1, wholeElements(src), anchor);
+    const SlidingWindows windows{C1, roi, mask};
+    const double factor = 1 / static_cast<double>(windows.area());
+
+    constexpr ptrdiff_t strip = 768;
+    alignas(64) double along[strip], spare[3][strip];
+    for (ptrdiff_t x = 0; x < roi.width; x += strip) {
+        const ptrdiff_t count = std::min(strip, roi.width - x);
+        const auto sumsAlong = [&](ptrdiff_t j) {
+            addAlong(windows, count, along, [row = corner.row(j) + x]<class V>(ptrdiff_t i, V) { return load<V>(row + i); });
+            return &along[0];
+        };
+        const auto ends = [&](ptrdiff_t y) { return wholeElements(dst).row(y) + x; };
+        for (ptrdiff_t y = 0; y < roi.height; ++y) {
+            const double* const sums = foldDown<double>(windows, y, count, std::plus(), sumsAlong, ends, {spare[0], spare[1], spare[2]});
+            std::transform(sums, sums + count, ends(y), [=](double sum) { return sum * factor; });
+        }
+    }
+    return StatusOk;
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Window sums
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class Sum, class T> void sumRows(const SlidingWindows& windows, Image<float> dst, Image<const T> corner)
+{
+    withElements(windows.layout, [&](auto elements) {
+        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
+            const auto term = [row = corner.row(y)]<class V>(ptrdiff_t i, V) { return loadAs<V>(row + i); };
+            SumsAlong<Sum, elements, decltype(term)> along(windows.reach(), term);
+            along.next(windows.inRow(), [to = dst.row(y)](ptrdiff_t i, auto sums) { store(to + i, convertLanes<float>(sums)); });
+        }
+    });
+}
+
+/// Only 16u images have their size checked.
+template <class T> StatusCode sumWindowRow(Layout layout, Image<const T> src, Image<float> dst, RoiSize roi, int length, int anchor)
+{
+    const RoiSize mask{length, 1};
+    if (StatusCode bad = firstOf(nullPointer(src, dst), onlyIf(std::is_same_v<T, uint16_t>, badSize(roi)), badMaskSize(mask),
+                                 badAnchor(mask, {anchor, 0})))
+        return bad;
+    if (badSize(roi)) return StatusOk;
+    const Image<const T> corner = fromFirstWindow(layout, src, {anchor, 0});
+    if (length <= highest<int32_t> / highest<uint16_t>) sumRows<int32_t>({layout, roi, mask}, dst, corner);
+    else sumRows<double>({layout, roi, mask}, dst, corner);
+    return StatusOk;
+}
+
+/// Only C3 images of 16 bits have their size checked. For the others a width below 1 is one for which there is no memory.
+template <class T> StatusCode sumWindowColumn(Layout layout, Image<const T> src, Image<float> dst, RoiSize roi, int length, int anchor)
+{
+    const RoiSize mask{1, length};
+    if (StatusCode bad = firstOf(onlyIf(layout == C3 && sizeof(T) == 2, badSize(roi)), nullPointer(src, dst), badMaskSize(mask),
+                                 badAnchor(mask, {0, anchor}), onlyIf(roi.width < 1, StatusNoMemory)))
+        return bad;
+    const Scratch<float> sums = scratch<float>(Size(roi.width) * layout.elements);
+    if (!sums) return StatusNoMemory;
+    const FloatSums columns{layout, layout.rowLength(roi.width), sums.get(), nullptr};
+    const auto rows = [&](ptrdiff_t j) { return src.row(j - anchor); };
+    for (ptrdiff_t y = 0; y < roi.height; ++y) {
+        slideColumns<T>(columns, length, y, rows);
+        copyPixels(layout, dst.row(y), columns.sums, roi.width);
+    }
+    return StatusOk;
+}
+
+}  // namespace
+}  // namespace qrai
+
+using namespace qrai;
+
+#define BOX(tag, layout) \
+    QRAI_ENTRY qraiFilterBox_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, RoiSize roiSize, \
+                                                 RoiSize maskSize, ImagePoint anchor) \
+    { \
+        return filterBox<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, maskSize, anchor); \
+    } \
+    QRAI_ENTRY qraiFilterBox_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor) \
+    { \
+        return filterBox<t_##tag>(layout, {pSrcDst, srcDstStep}, {pSrcDst, srcDstStep}, roiSize, maskSize, anchor); \
+    }
+
+C1_C3_C4_AC4(BOX, 8u)
+C1_C3_C4_AC4(BOX, 16u)
+C1_C3_C4_AC4(BOX, 16s)
+C1_C3_C4_AC4(BOX, 32f)
+
+QRAI_ENTRY qraiFilterBox_64f_C1R(const double* pSrc, int srcStep, double* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize,
+                                 ImagePoint anchor)
+{
+    return filterBox({pSrc, srcStep}, {pDst, dstStep}, roiSize, maskSize, anchor);
+}
+
+#define SUM_WINDOW(line, tag, layout) \
+    QRAI_ENTRY qraiSumWindow##line##_##tag##32f_##layout##R(const t_##tag* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, \
+                                                            int maskSize, int anchor) \
+    { \
+        return sumWindow##line<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, maskSize, anchor); \
+    }
+
+C1_C3_C4(SUM_WINDOW, Row, 8u)
+C1_C3_C4(SUM_WINDOW, Row, 16u)
+C1_C3_C4(SUM_WINDOW, Row, 16s)
+C1_C3_C4(SUM_WINDOW, Column, 8u)
+C1_C3_C4(SUM_WINDOW, Column, 16u)
+C1_C3_C4(SUM_WINDOW, Column, 16s)

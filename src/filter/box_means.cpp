@@ -1,0 +1,346 @@
+/// The means of rectangular windows: sums that slide, and the roundings that make pixels of them.
+#include "filter/box_means.hpp"
+
+#include <bit>
+
+namespace qrai {
+namespace {
+
+constexpr int64_t exactInFloat = 1 << 24;
+
+// ---------------------------------------------------------------------------------------------------------------------
+// From sums to pixels
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// The definition, for a sum that includes the bias, or a vector of them. The result has yet to be saturated.
+template <class T, class V> QRAI_INLINE auto wholeMean(V sum, const Averaging& averaging)
+{
+    const V product = sum * averaging.factor, offset = broadcast<V>(averaging.offset);
+    if constexpr (std::is_unsigned_v<T>) return convertLanes<int32_t>(product + offset);
+    else return convertLanes<int32_t>(product + (product < 0 ? -offset : offset)) - averaging.bias;
+}
+
+/// The quotient (sum + addend) * factor >> shift.
+struct FixedPoint {
+    uint32_t addend, factor;
+    int shift;
+
+    /// The definition of Averaging::inFixedPoint.
+    static FixedPoint ofTwelveBits(double reciprocal)
+    {
+        const auto fraction = static_cast<uint32_t>(reciprocal * highest<uint32_t>);
+        const int zeros = std::countl_zero(fraction);
+        return {0, (fraction << zeros >> 20) + 1, zeros + 12};
+    }
+
+    /// Exactly (sum + addend) / divisor, where that has 16 bits. The factor is rounded up if that errs by little enough; if not,
+    /// rounding it down does, and one more in the addend makes up for it.
+    static FixedPoint ofQuotient(uint32_t addend, uint32_t divisor)
+    {
+        const int extra = std::bit_width(divisor - 1) - 1, shift = 16 + extra;
+        const uint32_t factor = (1u << shift) / divisor, rest = (1u << shift) % divisor;
+        if (rest == 0) return {addend, factor, shift};
+        if (divisor - rest <= 1u << extra) return {addend, factor + 1, shift};
+        return {addend + 1, factor, shift};
+    }
+};
+
+/// With an offset of 1/2 a mean of bytes is (sum + this) / area, rounded down: the error of the factor is too small to move any
+/// result but an exact half.
+int addendToNearest(int area, double factor) { return area / 2 - (area % 2 == 0 && factor * area < 1); }
+
+/// The row function that writes integer pixels, saturated. The formula turns a vector of sums into as many lanes of int32_t,
+/// or of int16_t for sums of that size; a vector of pixels is made of two, four or eight such parts.
+template <class T, class Sum, class Formula> auto narrowing(Formula formula)
+{
+    return [formula](ptrdiff_t count, T* to, const Sum* sums) {
+        computeRow(to, count, [formula, sums]<class V>(ptrdiff_t i, V) {
+            const auto part = [&](int k) { return formula(load<Vector<Sum>>(sums + i + k * nativeLanes<Sum>)); };
+            const auto pair = [&](int k) { return join(part(2 * k), part(2 * k + 1)); };
+            if constexpr (std::is_arithmetic_v<V>) return saturate<T>(formula(broadcast<Vector<Sum>>(sums[i]))[0]);
+            else if constexpr (sizeof(Sum) == 2 * sizeof(T)) return narrow<T>(part(0), part(1));
+            else if constexpr (sizeof(Sum) == 4) return narrowToBytes(part(0), part(1), part(2), part(3));
+            else if constexpr (sizeof(T) == 2) return narrow<T>(pair(0), pair(1));
+            else return narrowToBytes(pair(0), pair(1), pair(2), pair(3));
+        });
+    };
+}
+
+/// The row function of the definition.
+template <class T, class Sum> auto meansBy(const Averaging& averaging)
+{
+    if constexpr (std::is_floating_point_v<T>) {
+        return elementwise<T, Sum>([factor = averaging.factor](double sum) { return static_cast<T>(sum * factor); });
+    } else {
+        return narrowing<T, Sum>([averaging](Vector<Sum> sums) {
+            if constexpr (std::is_same_v<Sum, double>) return wholeMean<T>(sums, averaging);
+            else
+                return join(wholeMean<T>(convertLanes<double>(halfOf<0>(sums)), averaging),
+                            wholeMean<T>(convertLanes<double>(halfOf<1>(sums)), averaging));
+        });
+    }
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Sums along a row of column sums in float. They are handed over in blocks.
+// ---------------------------------------------------------------------------------------------------------------------
+
+constexpr ptrdiff_t sumsInBlock = 384;
+static_assert(sumsInBlock % pixelPeriod == 0);
+using TakeSums = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, const double* sums)>;
+
+double freshSum(const float* column, ptrdiff_t reach, int elements)
+{
+    double sum = 0;
+    for (ptrdiff_t i = 0; i <= reach; i += elements) sum += column[i];
+    return sum;
+}
+
+/// The running sum of 32f images.
+struct InDouble {
+    double sum = 0, peak = 0;
+
+    double begin(double fresh)
+    {
+        peak = magnitudeOf(fresh);
+        return sum = fresh;
+    }
+    template <class Fresh> double step(double change, Fresh fresh)
+    {
+        sum += change;
+        peak = peakWith(peak, sum);
+        return isSound(sum, peak) ? sum : begin(fresh());
+    }
+};
+
+/// The running sum of integer images.
+struct InFloat {
+    bool byPairs, showsUnrounded;
+    float sum = 0;
+
+    double begin(double fresh)
+    {
+        sum = static_cast<float>(fresh);
+        return shown(fresh);
+    }
+    template <class Fresh> double step(double change, Fresh)
+    {
+        const double unrounded = sum + change;
+        // Most changes are floats themselves. A sum of floats rounds the same, and the next step needn't wait for two conversions.
+        if (const float single = static_cast<float>(change); single == change) [[likely]]
+            sum += single;
+        else sum = static_cast<float>(unrounded);
+        return shown(unrounded);
+    }
+    double shown(double unrounded) { return std::exchange(showsUnrounded, byPairs && !showsUnrounded) ? unrounded : sum; }
+};
+
+/// The definition: each channel has a running sum that begins at the left.
+template <int elements, class Running> void runAlong(const SlidingWindows& windows, const float* columns, Running start, TakeSums take)
+{
+    const ptrdiff_t length = windows.inRow(), reach = windows.reach();
+    auto running = spread<elements>([&](auto... k) { return std::array{(void(k), start)...}; });
+    double sums[sumsInBlock];
+    for (ptrdiff_t first = 0; first < length; first += sumsInBlock) {
+        const ptrdiff_t count = std::min(sumsInBlock, length - first);
+        for (ptrdiff_t i = 0; i < count; i += elements)
+            unrolled<elements>([&](auto k) {
+                const float* const column = columns + first + i + k;
+                const auto fresh = [&] { return freshSum(column, reach, elements); };
+                if (first + i == 0) sums[k] = running[k].begin(fresh());
+                else sums[i + k] = running[k].step(double{column[reach]} - column[-elements], fresh);
+            });
+        take(first, count, sums);
+    }
+}
+
+/// The fast form, for rows in which no step rounds: then any order gives the same sums, and so does making them afresh.
+template <int elements> void addExactly(const SlidingWindows& windows, const float* columns, TakeSums take)
+{
+    const auto term = [columns]<class V>(ptrdiff_t i, V) { return loadAs<V>(columns + i); };
+    SumsAlong<double, elements, decltype(term)> along(windows.reach(), term);
+    alignas(64) double sums[sumsInBlock];
+    for (ptrdiff_t first = 0; first < windows.inRow(); first += sumsInBlock) {
+        const ptrdiff_t count = std::min(sumsInBlock, windows.inRow() - first);
+        along.next(count, [&](ptrdiff_t i, auto sum) { store(sums + i, sum); });
+        take(first, count, sums);
+    }
+}
+
+/// The largest magnitude in a row, which is a NaN if there is one, and the smallest other than 0, if there is one.
+struct Magnitudes {
+    float largest, smallest;
+
+    Magnitudes(const float* row, ptrdiff_t count)
+    {
+        // Magnitudes have the order of their bits; one less than those of 0 is the largest number of all.
+        uint32_t most = 0, least = highest<uint32_t>;
+        for (ptrdiff_t i = 0; i < count; ++i) {
+            const uint32_t bits = std::bit_cast<uint32_t>(row[i]) & highest<int32_t>;
+            most = std::max(most, bits);
+            least = std::min(least, bits - 1);
+        }
+        largest = std::bit_cast<float>(most);
+        smallest = std::bit_cast<float>(least + 1);
+    }
+};
+
+/// Looks at the row to see which form it needs.
+template <bool ofIntegers> void sumAlong(const SlidingWindows& windows, const float* columns, Averaging::Sums kind, TakeSums take)
+{
+    const Magnitudes magnitudes(columns, windows.columns());
+    const double largestSum = double{magnitudes.largest} * windows.mask.width;
+    // All floats of the row are multiples of a power of two above 2^-24 times the smallest, and doubles hold 2^53 of these:
+    // enough for the difference of two sums.
+    const bool isExact = ofIntegers ? largestSum <= exactInFloat : largestSum / magnitudes.smallest <= 0x1p28 || largestSum == 0;
+    const bool byPairs = kind == Averaging::inFloatByPairs;
+    withElements(windows.layout, [&](auto elements) {
+        if (isExact) addExactly<elements>(windows, columns, take);
+        else if (ofIntegers) runAlong<elements>(windows, columns, InFloat{byPairs, byPairs && windows.roi.width == 1}, take);
+        else runAlong<elements>(windows, columns, InDouble{}, take);
+    });
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// The walk down the image
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// An array in the work buffer, or else an allocated one.
+template <class T> struct Array {
+    Scratch<T> own;
+    T* data;
+
+    Array(Size count, WorkBuffer* work, int boundary)
+        : own(work ? nullptr : scratch<T>(count)), data(work ? work->take<T>(count, boundary) : own.get())
+    {
+    }
+};
+
+template <class T> struct Box {
+    SlidingWindows windows;
+    Image<T> dst;
+    Image<const T> src;
+    Surroundings<T> around;
+    Averaging averaging;
+    WorkBuffer* work;
+
+    /// With a mask of several rows a work buffer has a row to spare, which pays for sums that begin with a line of the cache.
+    template <class Sum> Array<Sum> sumsFor(Size count) const
+    {
+        const bool hasRoom = windows.mask.height > 1 && windows.roi.width >= alignment;
+        return {count, work, hasRoom ? alignment : int{alignof(Sum)}};
+    }
+
+    PaddedRows<T> paddedRows(bool slides) const
+    {
+        return {windows.layout, windows.roi, src, dst.data, {around.reach, around.border, around.value, slides}, work};
+    }
+
+    template <class Sum> void write(ptrdiff_t y, ptrdiff_t first, ptrdiff_t count, RowFunction<T, Sum> means, const Sum* sums) const
+    {
+        const RoiSize part{static_cast<int>(count / windows.layout.elements), 1};
+        mapRows(windows.layout, part, Image<T>{dst.row(y) + first, 0}, means, Image<const Sum>{sums, 0});
+    }
+
+    template <class Sum> StatusCode withExactSums(RowFunction<T, Sum> means) const
+    {
+        const Array<Sum> sums = sumsFor<Sum>(Size(windows.roi.width) * windows.layout.elements);
+        PaddedRows<T> rows = paddedRows(true);
+        if (!sums.data || !rows) return StatusNoMemory;
+        const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
+        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
+            slideSums<T>(windows, y, row, sums.data, static_cast<Sum>(averaging.bias) * static_cast<Sum>(windows.area()));
+            write(y, 0, windows.inRow(), means, sums.data);
+        }
+        return StatusOk;
+    }
+
+    StatusCode withFloatSums() const
+    {
+        const bool slides = windows.mask.height > 1, hasPeaks = slides && std::is_floating_point_v<T>;
+        const Size length = (Size(windows.roi.width) + (windows.mask.width - 1)) * windows.layout.elements;
+        const Array<float> floats = sumsFor<float>(hasPeaks ? length * 2 : length);
+        PaddedRows<T> rows = paddedRows(slides);
+        if (!floats.data || !rows) return StatusNoMemory;
+        const FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr};
+        const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
+        const auto means = meansBy<T, double>(averaging);
+        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
+            slideColumns<T>(columns, windows.mask.height, y, row, averaging.bias);
+            const auto take = [&](ptrdiff_t first, ptrdiff_t count, const double* sums) { write(y, first, count, means, sums); };
+            sumAlong<std::is_integral_v<T>>(windows, columns.sums, averaging.sums, take);
+        }
+        return StatusOk;
+    }
+
+    /// The mean of one pixel.
+    StatusCode copy() const
+    {
+        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) copyPixels(windows.layout, dst.row(y), src.row(y), windows.roi.width);
+        return StatusOk;
+    }
+};
+
+/// The fast forms for bytes, whose means are in fixed point or to nearest, and whose sums have 16 bits if they can.
+StatusCode smallMeansOfBytes(const Box<uint8_t>& box)
+{
+    const int area = static_cast<int>(box.windows.area());
+    const double factor = box.averaging.factor;
+    const int addend = addendToNearest(area, factor);
+    if (highest<uint8_t> * area + addend < highest<uint16_t>) {
+        using Words = Vector<uint16_t>;
+        const FixedPoint fixed = box.averaging.inFixedPoint ? FixedPoint::ofTwelveBits(factor) : FixedPoint::ofQuotient(addend, area);
+        const int shift = std::max(fixed.shift - 16, 0);  // after the 16 that the product loses; a smaller one goes into the factor
+        const auto first = static_cast<uint16_t>(fixed.addend), scale = static_cast<uint16_t>(fixed.factor << (shift + 16 - fixed.shift));
+        return box.withExactSums<uint16_t>(narrowing<uint8_t, uint16_t>(
+            [=](Words sums) { return asLanesOf<int16_t>(multiplyHigh(sums + first, broadcast<Words>(scale)) >> shift); }));
+    }
+    using Ints = Vector<int32_t>;
+    if (box.averaging.inFixedPoint) {
+        const FixedPoint fixed = FixedPoint::ofTwelveBits(factor);
+        return box.withExactSums<int32_t>(
+            narrowing<uint8_t, int32_t>([=](Ints sums) { return Ints(asLanesOf<uint32_t>(sums) * fixed.factor >> fixed.shift); }));
+    }
+    // With another half the quotient lies at least 1 / (2 area) from a whole number, and floats err by less than 2^-15.
+    static_assert(2 * largestFixedArea < 1 << 15);
+    const float first = static_cast<float>(addend + 0.5), scale = static_cast<float>(factor);
+    return box.withExactSums<int32_t>(
+        narrowing<uint8_t, int32_t>([=](Ints sums) { return convertLanes<int32_t>((convertLanes<float>(sums) + first) * scale); }));
+}
+
+/// Sums that are carried in float can be exact ones wherever no image can take them beyond 2^24.
+template <class T> StatusCode meansOfIntegers(const Box<T>& box)
+{
+    const Averaging& averaging = box.averaging;
+    const int64_t area = box.windows.area();
+    if constexpr (sizeof(T) == 1)
+        if (area <= largestFixedArea && (averaging.inFixedPoint || averaging.offset == 0.5)) return smallMeansOfBytes(box);
+
+    const int64_t largestSample = std::max(highest<T> + averaging.bias, -(lowest<T> + averaging.bias));
+    if (averaging.sums != Averaging::exact && area > exactInFloat / largestSample) return box.withFloatSums();
+    if constexpr (sizeof(T) == 2)
+        if (area > highest<int32_t> / largestSample) return box.template withExactSums<double>(meansBy<T, double>(averaging));
+    return box.template withExactSums<int32_t>(meansBy<T, int32_t>(averaging));
+}
+
+}  // namespace
+
+template <class T>
+StatusCode boxMeans(const SlidingWindows& windows, Image<T> dst, Image<const T> src, Surroundings<T> around, const Averaging& averaging,
+                    WorkBuffer* work)
+{
+    const Box<T> box{windows, dst, src, around, averaging, work};
+    if (windows.area() == 1) return box.copy();
+    if constexpr (std::is_floating_point_v<T>) return box.withFloatSums();
+    else return meansOfIntegers(box);
+}
+
+#define BOX_MEANS(T) \
+    template StatusCode boxMeans(const SlidingWindows&, Image<T>, Image<const T>, Surroundings<T>, const Averaging&, WorkBuffer*);
+
+BOX_MEANS(uint8_t)
+BOX_MEANS(uint16_t)
+BOX_MEANS(int16_t)
+BOX_MEANS(float)
+
+}  // namespace qrai

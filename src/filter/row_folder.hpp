@@ -1,0 +1,92 @@
+/// Minima and maxima of whole rows, element by element: what morphology is made of.
+#pragma once
+
+#include "core/memory.hpp"
+#include "core/vector_rows.hpp"
+
+#include <array>
+
+namespace qrai {
+
+/// Some rows of scratch memory, each at a multiple of 64 bytes. Row y takes the place of row y - count.
+template <class T> class RowRing {
+public:
+    RowRing(ptrdiff_t count, Size length) : count(count), step(length.roundedUp(alignment / sizeof(T))), memory(scratch<T>(step * count)) {}
+
+    /// Whether there was memory for them.
+    explicit operator bool() const { return bool(memory); }
+
+    T* operator[](ptrdiff_t y) const { return memory.get() + y % count * step.inMemory(); }
+
+private:
+    ptrdiff_t count;
+    Size step;
+    Scratch<T> memory;
+};
+
+/// Folds rows in the order in which they are added: pick(pick(first, second), third) and so on. Pick takes numbers and vectors.
+///
+/// Rows wait until there are so many that one pass over them keeps the processor busy, and its result takes their place. So
+/// they have to stay as they are until the end. Each call says how many elements are still wanted, never more than before.
+template <class T, class Pick> class RowFolder {
+public:
+    explicit RowFolder(Size longest) : memory(2, longest), results{memory ? memory[0] : nullptr, memory ? memory[1] : nullptr} {}
+
+    /// Whether there was memory for it.
+    explicit operator bool() const { return bool(memory); }
+
+    void add(const T* row, ptrdiff_t count)
+    {
+        if (waiting == most) folded(count);
+        rows[waiting++] = row;
+    }
+
+    /// Makes each of count elements take in those of the next span - 1 pixels, four times as many with each pass. Some come
+    /// twice, and in no particular order.
+    void widen(ptrdiff_t span, int elements, ptrdiff_t count)
+    {
+        for (ptrdiff_t covered = 1; covered < span; covered *= 4) {
+            const T* const row = folded(count + (span - covered) * elements);
+            for (ptrdiff_t x = covered; x < std::min(4 * covered, span); x += covered)
+                rows[waiting++] = row + std::min(x, span - covered) * elements;
+        }
+    }
+
+    /// Writes the result, which mustn't lie on any of the rows, and begins anew.
+    void finish(T* to, ptrdiff_t count)
+    {
+        static constexpr std::array passes{pass<1>, pass<2>, pass<3>, pass<4>, pass<5>, pass<6>, pass<7>, pass<most>};
+        passes[std::exchange(waiting, 0) - 1](rows.data(), to, count);
+    }
+
+private:
+    static constexpr int most = 8;
+
+    template <int number> static void pass(const T* const* rows, T* to, ptrdiff_t count)
+    {
+        const auto from = spread<number>([=](auto... k) { return std::array{rows[k]...}; });
+        computeRow(to, count, [from]<class V>(ptrdiff_t i, V) {
+            V result = load<V>(from[0] + i);
+            unrolled<number - 1>([&](int k) { result = Pick()(result, load<V>(from[k + 1] + i)); });
+            return result;
+        });
+    }
+
+    /// Leaves a single row waiting, and returns it.
+    const T* folded(ptrdiff_t count)
+    {
+        if (waiting > 1) {
+            T* const result = results[rows[0] == results[0]];
+            finish(result, count);
+            rows[waiting++] = result;
+        }
+        return rows[0];
+    }
+
+    RowRing<T> memory;
+    T* results[2];  // of the passes, by turns
+    std::array<const T*, most> rows;
+    int waiting = 0;
+};
+
+}  // namespace qrai
