@@ -60,3 +60,42 @@ TEST(Digests, Deconvolutions)
     DIGEST(0xd9807f67, qraiDeconvLR_32f_C1R(positive, step, result, step, roi, 3, iteration));
     qraiDeconvLRFree_32f_C1R(iteration);
 }
+
+TEST(Digests, CosineTransforms)
+{
+    DIGEST(0x66604b99, qraiDCT8x8Fwd_32f_C1(first, result));
+    DIGEST(0xf56f1003, qraiDCT8x8Inv_32f_C1(first, result));
+
+    DCT2DPlan_32f *forward, *inverse;
+    ASSERT_EQ(qraiDCTFwdInitAlloc_32f(&forward, {131, 60}, 0), 0);
+    ASSERT_EQ(qraiDCTInvInitAlloc_32f(&inverse, {96, 67}, 0), 0);
+    DIGEST(0x2946ee12, qraiDCTFwd_32f_C1R(first, step, result, step, forward, nullptr));
+    DIGEST(0x44640a1f, qraiDCTInv_32f_C3R(first, step, result, step, inverse, nullptr));
+    qraiDCTFwdFree_32f(forward);
+    qraiDCTInvFree_32f(inverse);
+}
+
+TEST(Digests, Wavelets)
+{
+    WTPlan_32f *forward, *inverse;
+    ASSERT_EQ(qraiWTFwdInitAlloc_32f_C1R(&forward, second, 9, 4, positive, 7, 2), 0);
+    ASSERT_EQ(qraiWTInvInitAlloc_32f_C3R(&inverse, second, 7, 3, positive, 4, 0), 0);
+    uint8_t buffer[8192];
+    const RoiSize half{roi.width / 2, roi.height / 2};
+    float* const bands = result;
+    DIGEST(0x49cd3ce1,
+           qraiWTFwd_32f_C1R(first, step, bands, step, bands + 100, step, bands + 200, step, bands + 300, step, half, forward, buffer));
+    DIGEST(0xd55f896e, qraiWTInv_32f_C3R(first, step, second, step, positive, step, first, step, half, result, step, inverse, buffer));
+    qraiWTFwdFree_32f_C1R(forward);
+    qraiWTInvFree_32f_C3R(inverse);
+}
+
+TEST(Digests, Windows)
+{
+    DIGEST(0xc9d88f9f, qraiWinBartlettSep_8u_C1R(first, step, result, step, roi));
+    DIGEST(0x5b1879f2, qraiWinHammingSep_32f_C1R(first, step, result, step, roi));
+    DIGEST(0x4e024fc7, qraiWinHamming_16u_C1R(first, step, result, step, roi));
+    DIGEST(0x1573ad85, qraiWinHamming_32f_C1R(first, step, result, step, {64, 64}));
+    DIGEST(0x16a1ca70, qraiWinBartlett_32f_C1R(first, step, result, step, roi));
+    DIGEST(0x967caeb7, qraiWinBartlett_32f_C1IR(result.holding<float>(first), step, roi));
+}

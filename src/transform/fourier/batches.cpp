@@ -14,14 +14,6 @@ using BatchFunction = FunctionRef<void(const Points<float>&, int)>;
     forBatches(sequences, memory, widest, use);
 }
 
-/// Frequencies pass between their slots and the lines in their natural order, so many at a time.
-template <class V> struct Piece {
-    static constexpr int length = 64;
-    V point[length];
-
-    Points<float> points() { return Points<float>::dense(reinterpret_cast<float*>(point), lanesIn<V>); }
-};
-
 template <class V>
 void complexBatch(const Transform& transform, Direction direction, float scale, const Lines<float>& dst, const Lines<const float>& src,
                   const Points<float>& batch)

@@ -15,6 +15,14 @@ bool hasRoomForBatch(ptrdiff_t slots, const WorkBuffer& work);
 /// slots, and are as wide as there is room for.
 void inBatches(int sequences, ptrdiff_t slots, WorkBuffer work, FunctionRef<void(const Points<float>& batch, int first)> use);
 
+/// Points pass between their slots and the lines in their natural order, so many at a time.
+template <class V> struct Piece {
+    static constexpr int length = 64;
+    V point[length];
+
+    Points<float> points() { return Points<float>::dense(reinterpret_cast<float*>(point), lanesIn<V>); }
+};
+
 // In both of these the destination is the source or doesn't overlap it, and the result is multiplied by the scale.
 
 void transformComplexLines(const Transform& transform, Direction direction, float scale, const Lines<float>& dst,

@@ -41,22 +41,8 @@ void sortRows(const Transform& columns, Way way, Image<float> dst, Image<const f
         if (way == Way::scrambling) target[k] = slot;
         else target[slot] = k;
     }
-    if (src.data != dst.data) {
-        for (int y = 0; y < order.length(); ++y) copy(way == Way::scrambling ? y : target[y], dst.row(target[y]), src.row(y));
-        return;
-    }
-
-    // All rows of a cycle pass through its first place: each takes the place of the next, and sends that one there.
-    constexpr int done = -1;
-    for (int first = 0; first < order.length(); ++first) {
-        float* const row = dst.row(first);
-        for (int y = first; target[y] != done;) {
-            const int to = std::exchange(target[y], done);
-            copy(way == Way::scrambling ? y : to, row, row);
-            if (to != first) std::swap_ranges(row, row + reals, dst.row(to));
-            y = to;
-        }
-    }
+    permuteRows(target, order.length(), reals, dst, src,
+                [&](int y, int place, float* to, const float* from) { copy(way == Way::scrambling ? y : place, to, from); });
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -174,6 +160,26 @@ template <int channels> void interleaveChannels(float* pixels, const float* plan
 }
 
 }  // namespace
+
+void permuteRows(int* target, int height, int reals, Image<float> dst, Image<const float> src, RowCopy copy)
+{
+    if (src.data != dst.data) {
+        for (int y = 0; y < height; ++y) copy(y, target[y], dst.row(target[y]), src.row(y));
+        return;
+    }
+
+    // All rows of a cycle pass through its first place: each takes the place of the next, and sends that one there.
+    constexpr int done = -1;
+    for (int first = 0; first < height; ++first) {
+        float* const row = dst.row(first);
+        for (int y = first; target[y] != done;) {
+            const int to = std::exchange(target[y], done);
+            copy(y, to, row, row);
+            if (to != first) std::swap_ranges(row, row + reals, dst.row(to));
+            y = to;
+        }
+    }
+}
 
 void transformComplex(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {

@@ -27,4 +27,9 @@ void transformReal(const Axes& axes, Direction direction, float scale, Image<flo
 void byChannels(Layout layout, RoiSize roi, Image<float> dst, Image<const float> src, WorkBuffer work,
                 FunctionRef<void(Image<float> dst, Image<const float> src)> transformPlane);
 
+/// Moves so many reals of each row y to row target[y], and spoils the targets. copy(y, target[y], to, from) is called once for each
+/// row; in place its two addresses are the same.
+using RowCopy = FunctionRef<void(int y, int target, float* to, const float* from)>;
+void permuteRows(int* target, int height, int reals, Image<float> dst, Image<const float> src, RowCopy copy);
+
 }  // namespace qrai::fourier

@@ -11,9 +11,6 @@ namespace {
 
 constexpr Size padded(Size bytes) { return bytes.roundedUp(alignment); }
 
-/// Memory that is needed at all has room to be aligned.
-constexpr Size alignable(Size bytes) { return bytes > 0 ? bytes + alignment : 0; }
-
 // ---------------------------------------------------------------------------------------------------------------------
 // Powers of two
 // ---------------------------------------------------------------------------------------------------------------------

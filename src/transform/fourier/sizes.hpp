@@ -2,7 +2,7 @@
 /// the engine keeps in that memory: it needs no more, and no init buffer at all. Other families build their sizes from these.
 #pragma once
 
-#include "core/size.hpp"
+#include "core/memory.hpp"
 
 namespace qrai::fourier {
 
@@ -18,6 +18,9 @@ struct Sizes {
     Size work = 0;
     Size workOfAllocated = 0;  // what a plan in the library's memory asks for, which is less for some DFTs
 };
+
+/// Memory that is needed at all has room to be aligned.
+constexpr Size alignable(Size bytes) { return bytes > 0 ? bytes + alignment : 0; }
 
 /// Of the FFT of 2^order points in one dimension. Refuses a complex order above 27 and a real one above 28.
 Sizes fftSizes(Data data, int order);
