@@ -5,6 +5,7 @@
 #include "core/constant.hpp"
 #include "core/entry.hpp"
 #include "core/rows.hpp"
+#include "core/vector_rows.hpp"
 
 #include <functional>
 
@@ -68,23 +69,7 @@ constexpr StatusCode badKind(int kind, int count = kinds) { return onlyIf(kind <
 template <class T, class Operation, class... Src>
 void mapVectors(Layout layout, RoiSize roi, Image<T> dst, Operation operation, Image<const Src>... src)
 {
-    const auto row = [operation](ptrdiff_t count, T* d, const Src*... s) {
-        using V = Elements<T>;
-        const auto op = operation;  // a copy that no write to d can change
-        const auto part = [&](ptrdiff_t first, ptrdiff_t lanes) { store(d + first, op(load<V>(s + first, lanes)...), lanes); };
-
-        // Vectors as long as a cache line take half as long again where they straddle two. So they are stored to whole lines,
-        // and the compiler is kept from loading them more than once.
-        constexpr bool fillsLine = sizeof(V) == 64;
-        const auto loaded = [](const T* from) { return fillsLine ? opaque(load<V>(from)) : load<V>(from); };
-        const ptrdiff_t pixelsToLine = (0 - reinterpret_cast<uintptr_t>(d)) % sizeof(V) / (C4.elements * sizeof(T));
-
-        ptrdiff_t i = fillsLine ? std::min(pixelsToLine * C4.elements, count) : 0;
-        if (i > 0) part(0, i);
-        for (; i + lanesIn<V> <= count; i += lanesIn<V>) store(d + i, op(loaded(s + i)...));
-        if (i < count) part(i, count - i);
-    };
-    mapRows(layout, roi, dst, row, src...);
+    mapRows(layout, roi, dst, vectorwise<Elements<T>>(operation), src...);
 }
 
 /// Three planes of colours and one of alphas.

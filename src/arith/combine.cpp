@@ -7,6 +7,7 @@
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
 #include "core/rows.hpp"
+#include "core/vector_rows.hpp"
 
 namespace qrai {
 namespace {
@@ -19,9 +20,11 @@ template <class T> using Exact = std::conditional_t<std::is_floating_point_v<T>,
 
 struct Add {
     template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} + y; }
+    template <class V> static V saturated(V x, V y) { return addSaturated(x, y); }
 };
 struct Sub {
     template <class T> Exact<T> operator()(T x, T y) const { return Exact<T>{x} - y; }
+    template <class V> static V saturated(V x, V y) { return subtractSaturated(x, y); }
 };
 
 template <class Part> struct ComplexProduct {
@@ -85,10 +88,32 @@ template <class Operation, class T, class Use> void withRounding(int scale, bool
     }
 }
 
+/// Sums and differences of small integers that are only saturated need no wider lanes: twice as many fit into a vector.
+template <class Operation, class T>
+constexpr bool hasSaturatedForm = sizeof(T) <= 2 && (std::is_same_v<Operation, Add> || std::is_same_v<Operation, Sub>);
+
+template <class Operation, class T, class Right>
+void computeSaturated(Layout layout, RoiSize roi, Image<T> dst, Image<const T> left, Right right)
+{
+    using V = Vector<T>;
+    const auto row = vectorwise<V, 2>([](V x, V y) { return Operation::saturated(x, y); });
+    if constexpr (!std::is_pointer_v<Right>) {
+        mapRows(layout, roi, dst, row, left, right);
+    } else if (layout == C1) {
+        const auto withValue = [y = *right](V x) { return Operation::saturated(x, broadcast<V>(y)); };
+        mapRows(layout, roi, dst, vectorwise<V, 2>(withValue), left);
+    } else {
+        mapChannelRows(layout, roi, dst, row, left, right);
+    }
+}
+
 /// The right operand is an image, or an array with a constant for each channel.
 template <class Operation, class T, class Right>
 void compute(Layout layout, RoiSize roi, Image<T> dst, Image<const T> left, Right right, int scale, bool halvesAway = false)
 {
+    if constexpr (hasSaturatedForm<Operation, T>)
+        if (scale == 0) return computeSaturated<Operation>(layout, roi, dst, left, right);
+
     // Sums and differences see complex pixels as their parts.
     if constexpr (PartOf<T>::count == 2 && !std::is_same_v<Operation, Mul>)
         return compute<Operation>(partsLayout<T>(layout), roi, partsOf(dst), partsOf(left), partsOf(right), scale, halvesAway);

@@ -36,6 +36,17 @@ private:
 template <class Dst, class... Src>
 using RowFunction = std::type_identity_t<FunctionRef<void(ptrdiff_t count, Dst* dst, const Src*... src)>>;
 
+/// std::memmove of a few bytes, which the compiler would make a call of. Rows overlap where a step is shorter than they are.
+template <int bytes> void moveFew(void* to, const void* from)
+{
+    // The longest word that fits, then the rest.
+    constexpr int head = std::bit_floor(unsigned{bytes});
+    char word[head];
+    std::memcpy(word, from, head);
+    if constexpr (head < bytes) moveFew<bytes - head>(static_cast<char*>(to) + head, static_cast<const char*>(from) + head);
+    std::memcpy(to, word, head);
+}
+
 /// Writes count four-channel pixels but for their last channels.
 template <int channelBytes> void writeColours(void* dst, const void* pixels, ptrdiff_t count)
 {
@@ -54,7 +65,7 @@ template <int channelBytes> void writeColours(void* dst, const void* pixels, ptr
             std::memcpy(to + i, &now, pixelBytes);
         }
     } else {
-        for (ptrdiff_t i = 0; i < count * pixelBytes; i += pixelBytes) std::memcpy(to + i, from + i, 3 * channelBytes);
+        for (ptrdiff_t i = 0; i < count * pixelBytes; i += pixelBytes) moveFew<3 * channelBytes>(to + i, from + i);
     }
 }
 
@@ -70,19 +81,34 @@ inline constexpr ptrdiff_t blockLength = 1536;
 inline constexpr int pixelPeriod = 24;  // suits pixels of one to four elements, and the parts of complex ones
 static_assert(blockLength % pixelPeriod == 0);
 
+/// Vectors that straddle two cache lines take up to half as long again. So the first pixels of a long row are computed apart:
+/// this many elements, after which the rest begins with a line. 0 where that can't be had or doesn't pay.
+template <class T> ptrdiff_t leadOf(Layout layout, const T* row, ptrdiff_t length)
+{
+    constexpr unsigned lineBytes = 64, longRowBytes = 4096;
+    if (length < ptrdiff_t{longRowBytes / sizeof(T)}) return 0;
+    const unsigned toLine = (0 - reinterpret_cast<uintptr_t>(row)) % lineBytes, pixelBytes = layout.elements * sizeof(T);
+    // Of three lines, one begins with a three-channel pixel.
+    for (unsigned bytes = toLine; bytes < 3 * lineBytes; bytes += lineBytes)
+        if (bytes % pixelBytes == 0) return bytes / sizeof(T);
+    return 0;
+}
+
 /// Computes AC4 pixels whole, a block at a time, and writes their colours.
 template <class Dst, class... Src>
 void mapColours(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row, Image<const Src>... src)
 {
     alignas(64) Dst block[blockLength];
     const ptrdiff_t length = layout.rowLength(roi.width);
-    for (ptrdiff_t y = 0; y < roi.height; ++y)
-        for (ptrdiff_t x = 0; x < length; x += blockLength) {
-            const ptrdiff_t count = std::min(blockLength, length - x);
+    for (ptrdiff_t y = 0; y < roi.height; ++y) {
+        const ptrdiff_t lead = leadOf(layout, dst.row(y), length);
+        for (ptrdiff_t x = 0, count; x < length; x += count) {
+            count = x < lead ? lead : std::min(blockLength, length - x);
             row(count, block, src.row(y) + x...);
             if (layout.elements == 4) writeColours<sizeof(Dst)>(dst.row(y) + x, block, count / 4);
             else writeColours<2 * sizeof(Dst)>(dst.row(y) + x, block, count / 8);  // parts of complex pixels
         }
+    }
 }
 
 /// How many elements a row has, and how many rows there are. Interleaved elements are one long row, and so are rows without
@@ -97,14 +123,18 @@ template <class... T> Rows rowsOf(Layout layout, RoiSize roi, Image<T>... image)
     return gapless ? Rows{length * roi.height, 1} : Rows{length, roi.height};
 }
 
-/// Applies a row function to an image.
+/// Applies a row function to an image. It gets whole pixels, but not always whole rows.
 template <class Dst, class... Src>
 [[gnu::noinline, gnu::noclone]] void mapRows(Layout layout, RoiSize roi, Image<Dst> dst, RowFunction<Dst, Src...> row,
                                              Image<const Src>... src)
 {
     if (layout.keepsAlpha()) return mapColours(layout, roi, dst, row, src...);
     const Rows rows = rowsOf(layout, roi, dst, src...);
-    for (ptrdiff_t y = 0; y < rows.count; ++y) row(rows.length, dst.row(y), src.row(y)...);
+    for (ptrdiff_t y = 0; y < rows.count; ++y) {
+        const ptrdiff_t lead = leadOf(layout, dst.row(y), rows.length);
+        if (lead) row(lead, dst.row(y), src.row(y)...);
+        row(rows.length - lead, dst.row(y) + lead, src.row(y) + lead...);
+    }
 }
 
 /// Like mapRows, but the function gets no more than a block at a time: what it reads twice is still in the nearest cache.

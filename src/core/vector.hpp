@@ -376,16 +376,21 @@ template <class V> QRAI_INLINE V addSaturated(V a, V b)
     SSE2((hasLanesOf<V, uint8_t>), sizeof(V), V, adds_epu8, raw(a), raw(b))
     SSE2((hasLanesOf<V, uint16_t>), sizeof(V), V, adds_epu16, raw(a), raw(b))
     SSE2((hasLanesOf<V, int16_t>), sizeof(V), V, adds_epi16, raw(a), raw(b))
-    for (int i = 0; i < lanesIn<V>; ++i) a[i] = saturate<LaneOf<V>>(a[i] + b[i]);
-    return a;
+    // b is cut to the room that a leaves.
+    const V least = lowest<LaneOf<V>> - lesser(a, V{}), most = highest<LaneOf<V>> - greater(a, V{});
+    return a + lesser(greater(b, least), most);
 }
 template <class V> QRAI_INLINE V subtractSaturated(V a, V b)
 {
     SSE2((hasLanesOf<V, uint8_t>), sizeof(V), V, subs_epu8, raw(a), raw(b))
     SSE2((hasLanesOf<V, uint16_t>), sizeof(V), V, subs_epu16, raw(a), raw(b))
     SSE2((hasLanesOf<V, int16_t>), sizeof(V), V, subs_epi16, raw(a), raw(b))
-    for (int i = 0; i < lanesIn<V>; ++i) a[i] = saturate<LaneOf<V>>(a[i] - b[i]);
-    return a;
+    if constexpr (std::is_unsigned_v<LaneOf<V>>) {
+        return a - lesser(a, b);
+    } else {
+        const V minusOne = ~V{}, least = greater(a, minusOne) - highest<LaneOf<V>>, most = lesser(a, minusOne) - lowest<LaneOf<V>>;
+        return a - lesser(greater(b, least), most);
+    }
 }
 
 /// The upper half of the product of 16-bit lanes.

@@ -49,4 +49,29 @@ template <class T, int lanes = nativeLanes<T>, class Value>
     store(row + count - lanes, last);
 }
 
+/// Like elementwise, for an operation on vectors of type V, so many in each round of the loop. None of them begins within a
+/// four-channel pixel.
+template <class V, int atOnce = 1, class Operation> auto vectorwise(Operation operation)
+{
+    using T = LaneOf<V>;
+    return [operation](ptrdiff_t count, T* d, const auto*... s) {
+        const auto op = operation;  // a copy that no write to d can change
+        const auto part = [&](ptrdiff_t first, ptrdiff_t lanes) { store(d + first, op(load<V>(s + first, lanes)...), lanes); };
+
+        // Vectors as long as a cache line take half as long again where they straddle two. So they are stored to whole lines,
+        // in short rows too, and the compiler is kept from loading them more than once.
+        constexpr bool fillsLine = sizeof(V) == 64;
+        const auto loaded = [](const T* from) { return fillsLine ? opaque(load<V>(from)) : load<V>(from); };
+        const auto whole = [&](ptrdiff_t first) { store(d + first, op(loaded(s + first)...)); };
+        const ptrdiff_t pixelsToLine = (0 - reinterpret_cast<uintptr_t>(d)) % sizeof(V) / (C4.elements * sizeof(T));
+
+        ptrdiff_t i = fillsLine ? std::min(pixelsToLine * C4.elements, count) : 0;
+        if (i > 0) part(0, i);
+        if constexpr (atOnce > 1)
+            for (; i + atOnce * lanesIn<V> <= count; i += atOnce * lanesIn<V>) unrolled<atOnce>([&](int k) { whole(i + k * lanesIn<V>); });
+        for (; i + lanesIn<V> <= count; i += lanesIn<V>) whole(i);
+        if (i < count) part(i, count - i);
+    };
+}
+
 }  // namespace qrai

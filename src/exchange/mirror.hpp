@@ -1,6 +1,7 @@
 /// Reverses a row of pixels.
 #pragma once
 
+#include "core/rows.hpp"
 #include "core/vector.hpp"
 
 namespace qrai {
@@ -26,7 +27,7 @@ template <int bytes, int moved = bytes> void reversePixels(const void* src, void
             store(to - 16, reversed);
         }
     }
-    for (; count > 0; --count, from += bytes) std::memcpy(to -= bytes, from, moved);
+    for (; count > 0; --count, from += bytes) moveFew<moved>(to -= bytes, from);
 }
 
 }  // namespace qrai

@@ -96,7 +96,7 @@ template <class T> void compareWithReference(const std::vector<Form<T>>& forms, 
     Random random;
     for (const Form<T>& form : forms)
         for (int scale : scales) {
-            const int width = random.between(1, 70), height = random.between(1, 4), elements = form.layout.elements;
+            const int width = random.between(1, scale == 0 ? 300 : 70), height = random.between(1, 4), elements = form.layout.elements;
             const int gap = random.between(0, 1) * random.between(1, 9);
             const auto right = TestImage<T>(width, height, elements, gap).randomise(random);
             const auto left = TestImage<T>(width, height, elements, random.between(0, 5)).randomise(random);

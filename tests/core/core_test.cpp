@@ -1,9 +1,11 @@
 #include "core/memory.hpp"
 #include "core/rounding.hpp"
+#include "core/rows.hpp"
 
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <vector>
 
 using namespace qrai;
 
@@ -16,6 +18,22 @@ TEST(Size, NeverWraps)
     EXPECT_FALSE((Size(INT32_MAX) * INT32_MAX * INT32_MAX * INT32_MAX).roundedUp(64).fitsMemory());
     EXPECT_FALSE((Size(-1) + 1).fitsMemory());
     EXPECT_TRUE((Size(INT64_MAX) * 0).fitsInt());
+}
+
+TEST(Rows, LongOnesKeepTheirChannelsWhereverTheyBegin)
+{
+    const uint16_t values[] = {1, 2, 3, 4};
+    constexpr int width = 2100;
+    for (const Layout layout : {C1, C3, C4, AC4})
+        for (int first = 0; first < 32; ++first) {
+            std::vector<uint16_t> got(first + layout.rowLength(width) + 1), want = got;
+            for (int i = 0; i < layout.rowLength(width); ++i)
+                want[first + i] = i % layout.elements < layout.processed ? values[i % layout.elements] : 0;
+            const Image<uint16_t> image{&got[first], 0};
+            const auto add = [](uint16_t x, uint16_t value) { return uint16_t(x + value); };
+            mapChannels(layout, {width, 1}, image, add, Image<const uint16_t>(image), values);
+            ASSERT_EQ(got, want) << layout.elements << " elements, from " << first;
+        }
 }
 
 TEST(Rounding, FloatsToIntegers)

@@ -74,6 +74,17 @@ TEST(Mirror, EachPixelComesFromTheOtherSide)
     compareWithReference<uint32_t>({FORMS(32s), FORMS(32f)});
 }
 
+TEST(Mirror, RowsMayOverlap)
+{
+    // What the rows share is undefined, but no bytes may be copied onto themselves in a way that the sanitizers refuse.
+    float floats[9] = {1, 2, 3, 4, 5, 6, 7, 8, 9};
+    EXPECT_EQ(qraiMirror_32f_AC4IR(floats, 4, {2, 2}, MirrorAxisHorizontal), StatusOk);
+    EXPECT_EQ(floats[0], 2);
+    uint16_t words[11] = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11};
+    EXPECT_EQ(qraiMirror_16u_C3IR(words, 10, {2, 2}, MirrorAxisBoth), StatusOk);
+    EXPECT_EQ(words[0], 9);
+}
+
 TEST(Mirror, WrongArgumentsDecideTheStatusInOrder)
 {
     uint16_t src[64] = {}, dst[64] = {};
