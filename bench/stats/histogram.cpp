@@ -23,6 +23,11 @@ static const Group group([] {
     Picture<uint16_t> words(1, 1);
     run("HistogramEven_16u_C1R", 0, words.bytes(),
         [&] { qraiHistogramEven_16u_C1R(words, words.step, size, bins[0], levels, 257, 0, 65536); });
+    run("HistogramEven_16u_C1R in tiles of 16", 0, words.bytes(), [&] {
+        for (int y = 0; y + 16 <= height; y += 16)
+            for (int x = 0; x < width; x += 16)
+                qraiHistogramEven_16u_C1R(&words.pixels[y * width + x], words.step, {16, 16}, bins[0], levels, 17, 0, 65536);
+    });
     Picture<float> floats(1, 1);
     for (int count : {16, 256}) {
         float bounds[256];

@@ -7,11 +7,16 @@
 #include "stats/levels.hpp"
 #include "stats/values.hpp"
 
+#include <cstring>
 #include <functional>
 #include <numeric>
 
 namespace qrai {
 namespace {
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Counting
+// ---------------------------------------------------------------------------------------------------------------------
 
 /// The bins of one channel: counts[k] is for the elements from levels[k] up to levels[k + 1]. Where the levels aren't in order,
 /// bins overlap or are empty, and each is right by itself.
@@ -19,6 +24,11 @@ template <class Value> struct Bins {
     int32_t* counts;
     const Value* levels;
     int levelCount;
+
+    void clear() const { std::fill_n(counts, levelCount - 1, 0); }
+
+    /// A count stops at the highest int.
+    void add(int k, uint32_t more) const { counts[k] = saturate<int32_t>(int64_t{counts[k]} + more); }
 };
 
 /// The same for all channels.
@@ -30,17 +40,132 @@ template <class Value> struct Histogram {
     Bins<Value> operator[](int channel) const { return {counts[channel], levels[channel], levelCounts[channel]}; }
 };
 
-/// Integers are counted value by value first. There is a counter for each.
-template <class T> void fill(const Histogram<int32_t>& histogram, Layout layout, RoiSize roi, Image<const T> src, uint32_t* counters)
+/// Calls count(size, band) for bands of rows with so few pixels that no counter of 32 bits can wrap.
+template <class T, class Count> void forEachBand(RoiSize roi, Image<const T> src, Count count)
+{
+    const int mostRows = highest<int> / roi.width;
+    for (int y = 0, rows; y < roi.height; y += rows) {
+        rows = std::min(mostRows, roi.height - y);
+        count(RoiSize{roi.width, rows}, Image<const T>{src.row(y), src.step});
+    }
+}
+
+/// Counts the integers of a channel value by value first. There is a counter for each.
+template <class T> void addByValues(Bins<int32_t> bins, RoiSize roi, Image<const T> channel, int stride, uint32_t* counters)
 {
     constexpr int first = lowest<T>, end = highest<T> + 1;
-    for (int c = 0; c < layout.processed; ++c) {
-        countValues<T>(roi, {src.data + c, src.step}, layout.elements, counters);
-        const Bins bins = histogram[c];
-        for (int k = 0; k + 1 < bins.levelCount; ++k) {
-            const int from = std::clamp(bins.levels[k], first, end), to = std::clamp(bins.levels[k + 1], first, end);
-            bins.counts[k] = from < to ? std::accumulate(counters + (from - first), counters + (to - first), 0u) : 0;
+    countValues<T>(roi, channel, stride, counters);
+    for (int k = 0; k + 1 < bins.levelCount; ++k) {
+        const int from = std::clamp(bins.levels[k], first, end), to = std::clamp(bins.levels[k + 1], first, end);
+        if (from < to) bins.add(k, std::accumulate(counters + (from - first), counters + (to - first), 0u));
+    }
+}
+
+/// Looks the elements of a channel up in the levels.
+template <class T> void addBySearch(Bins<Level<T>> bins, RoiSize roi, Image<const T> channel, int stride, FindIntervals<T>* find)
+{
+    const auto add = [counts = bins.counts](ptrdiff_t, int k) {
+        if (k >= 0 && counts[k] < highest<int32_t>) ++counts[k];
+    };
+    for (ptrdiff_t y = 0; y < roi.height; ++y) forEachInterval(find, roi.width, channel.row(y), stride, bins.levels, bins.levelCount, add);
+}
+
+constexpr int mostTallied = 1025;  // levels
+constexpr int turns = 4;           // neighbours wait for each other's counter, unless several take turns
+
+/// Counters for levels in order, by the number of those that don't lie above an element.
+using Tally = uint32_t[mostTallied + 1][turns];
+
+/// Levels in order that are nearly evenly spaced need no search: a product tells which one lies nearest to an element.
+template <class Value> class Spacing {
+public:
+    explicit Spacing(Bins<Value> bins)
+        : bins(bins), first(static_cast<float>(bins.levels[0])), last(static_cast<float>(bins.levelCount - 1)),
+          scale(last / (static_cast<float>(bins.levels[bins.levelCount - 1]) - first))
+    {
+        assert(bins.levelCount <= mostTallied);
+    }
+
+    /// Always the number of a level, 0 for a NaN, and never a lower one for a larger element.
+    int nearest(Value x) const
+    {
+        const float place = (static_cast<float>(x) - first) * scale + 0.5f;
+        return static_cast<int>(std::min(place > zero ? place : zero, last));
+    }
+
+    /// Whether each level is its own nearest one. An element then gets one of the two that it lies between.
+    bool isEven() const
+    {
+        int misplaced = 0;
+        for (int k = 0; k < bins.levelCount; ++k) misplaced += nearest(bins.levels[k]) != k;
+        return !misplaced;
+    }
+
+private:
+    Bins<Value> bins;
+    float first, last, scale, zero = unseenZero;
+};
+
+template <class T> void tallyAmongEven(Tally& tally, Bins<Level<T>> bins, RoiSize roi, Image<const T> channel, int stride)
+{
+    const Spacing spacing(bins);
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        for (ptrdiff_t x = 0; x < roi.width; x += together) {
+            const ptrdiff_t count = std::min<ptrdiff_t>(together, roi.width - x);
+            const T* const elements = channel.row(y) + x * stride;
+            uint32_t nearest[together];
+            for (ptrdiff_t i = 0; i < count; ++i) nearest[i] = spacing.nearest(elements[i * stride]);
+
+            const auto passed = [&](ptrdiff_t i) { return nearest[i] + (elements[i * stride] >= bins.levels[nearest[i]]); };
+            ptrdiff_t i = 0;
+            for (; i + turns <= count; i += turns)
+                for (int turn = 0; turn < turns; ++turn) ++tally[passed(i + turn)][turn];
+            for (; i < count; ++i) ++tally[passed(i)][0];
         }
+}
+
+template <class T> void tallyBySearch(Tally& tally, Bins<Level<T>> bins, RoiSize roi, Image<const T> channel, int stride)
+{
+    const auto count = [&](std::size_t x, int k) { ++tally[k + 1][x % turns]; };
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        forEachInterval(findInOrder<T>, roi.width, channel.row(y), stride, bins.levels, bins.levelCount, count);
+}
+
+/// The same counts as addBySearch gives for levels in order, faster.
+template <class T> void addInOrder(Bins<Level<T>> bins, RoiSize roi, Image<const T> channel, int stride)
+{
+    if (bins.levelCount > mostTallied) return addBySearch(bins, roi, channel, stride, findInOrder<T>);
+    const auto count = Spacing(bins).isEven() ? tallyAmongEven<T> : tallyBySearch<T>;
+    forEachBand(roi, channel, [=](RoiSize size, Image<const T> band) {
+        Tally tally;
+        std::memset(tally, 0, (bins.levelCount + 1) * sizeof tally[0]);
+        count(tally, bins, size, band, stride);
+        for (int k = 0; k + 1 < bins.levelCount; ++k) bins.add(k, std::accumulate(tally[k + 1], tally[k + 1] + turns, 0u));
+    });
+}
+
+/// Clearing and adding up the counters of all 16-bit values takes as long as searching for a thousand elements, or placing
+/// eight thousand among even levels. A short row counts as all the elements that are searched for together.
+bool isFewForCounters(RoiSize roi, Bins<int32_t> bins)
+{
+    const int64_t elements = int64_t{std::max(roi.width, together)} * roi.height;
+    if (elements > 8192 || !areInOrder(bins.levels, bins.levelCount)) return false;
+    return elements <= 1024 || (bins.levelCount <= mostTallied && Spacing(bins).isEven());
+}
+
+template <class T> void fill(const Histogram<int32_t>& histogram, Layout layout, RoiSize roi, Image<const T> src, uint32_t* counters)
+{
+    for (int c = 0; c < layout.processed; ++c) {
+        const Bins bins = histogram[c];
+        const Image<const T> channel{src.data + c, src.step};
+        bins.clear();
+        if constexpr (sizeof(T) == 2) {
+            if (isFewForCounters(roi, bins)) {
+                addInOrder(bins, roi, channel, layout.elements);
+                continue;
+            }
+        }
+        forEachBand(roi, channel, [&](RoiSize size, Image<const T> band) { addByValues(bins, size, band, layout.elements, counters); });
     }
 }
 
@@ -66,14 +191,16 @@ template <bool byHalves> void findAmongNaNs(int* intervals, const float* element
 }
 
 /// Counts bin by bin.
-void addInAnyOrder(const Bins<float>& bins, ptrdiff_t count, const float* elements, int stride)
+void addInAnyOrder(Bins<float> bins, RoiSize roi, Image<const float> channel, int stride)
 {
-    for (int k = 0; k + 1 < bins.levelCount; ++k) {
-        const float from = bins.levels[k], to = bins.levels[k + 1];
-        uint32_t inside = 0;
-        for (ptrdiff_t i = 0; i < count; ++i) inside += (elements[i * stride] >= from) & (elements[i * stride] < to);
-        bins.counts[k] += inside;
-    }
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        for (int k = 0; k + 1 < bins.levelCount; ++k) {
+            const float* const row = channel.row(y);
+            const float from = bins.levels[k], to = bins.levels[k + 1];
+            uint32_t inside = 0;
+            for (ptrdiff_t x = 0; x < roi.width; ++x) inside += (row[x * stride] >= from) & (row[x * stride] < to);
+            bins.add(k, inside);
+        }
 }
 
 /// Floats are looked up in the levels, and need no counters.
@@ -89,17 +216,11 @@ void fill(const Histogram<float>& histogram, Layout layout, RoiSize roi, Image<c
 
     for (int c = 0; c < layout.processed; ++c) {
         const Bins bins = histogram[c];
-        std::fill_n(bins.counts, bins.levelCount - 1, 0);
-        const bool inOrder = areInOrder(bins.levels, bins.levelCount), searchable = inOrder || increasing;
-        const auto find = inOrder ? findInOrder<float> : many ? findAmongNaNs<true> : findAmongNaNs<false>;
-        for (ptrdiff_t y = 0; y < roi.height; ++y) {
-            const float* const row = src.row(y) + c;
-            const auto add = [counts = bins.counts](ptrdiff_t, int k) {
-                if (k >= 0) counts[k] += 1u;
-            };
-            if (searchable) forEachInterval(find, roi.width, row, layout.elements, bins.levels, bins.levelCount, add);
-            else addInAnyOrder(bins, roi.width, row, layout.elements);
-        }
+        bins.clear();
+        const Image<const float> channel{src.data + c, src.step};
+        if (areInOrder(bins.levels, bins.levelCount)) addInOrder(bins, roi, channel, layout.elements);
+        else if (increasing) addBySearch(bins, roi, channel, layout.elements, many ? findAmongNaNs<true> : findAmongNaNs<false>);
+        else addInAnyOrder(bins, roi, channel, layout.elements);
     }
 }
 
@@ -110,7 +231,7 @@ template <class T> StatusCode countRange(Layout layout, Image<const T> src, RoiS
     if constexpr (std::is_integral_v<T>) {
         ValueTable<T, uint32_t> counters;
         if (!counters.entries()) {
-            for (int c = 0; c < layout.processed; ++c) std::fill_n(histogram.counts[c], histogram.levelCounts[c] - 1, 0);
+            for (int c = 0; c < layout.processed; ++c) histogram[c].clear();
             return StatusNoMemory;
         }
         fill(histogram, layout, roi, src, counters.entries());

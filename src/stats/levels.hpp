@@ -62,8 +62,10 @@ void forEachInterval(FindIntervals<T>* find, ptrdiff_t count, const T* row, int 
     T elements[together] = {};
     for (ptrdiff_t begin = 0; begin < count; begin += together) {
         const int length = static_cast<int>(std::min<ptrdiff_t>(together, count - begin));
-        for (int i = 0; i < length; ++i) elements[i] = row[(begin + i) * stride];
-        find(intervals, elements, levels, levelCount);
+        const bool asTheyLie = stride == 1 && length == together;
+        if (!asTheyLie)
+            for (int i = 0; i < length; ++i) elements[i] = row[(begin + i) * stride];
+        find(intervals, asTheyLie ? row + begin : elements, levels, levelCount);
         for (int i = 0; i < length; ++i) use(begin + i, intervals[i]);
     }
 }

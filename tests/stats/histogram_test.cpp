@@ -60,9 +60,10 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
     for (const Form<T>& form : forms)
         for (int round = 0; round < 12; ++round) {
             SCOPED_TRACE(form.name);
-            const bool increasing = round % 3 != 0;
+            const bool increasing = round % 3 != 0, nearlyEven = round % 3 == 2;
             const auto src =
-                TestImage<T>(random.between(1, 1500), random.between(1, 4), form.layout.elements, random.between(0, 5)).randomise(random);
+                TestImage<T>(random.between(1, round % 2 ? 1500 : 150), random.between(1, 4), form.layout.elements, random.between(0, 5))
+                    .randomise(random);
 
             std::vector<TestImage<Level<T>>> levels;
             std::vector<TestImage<int32_t>> counts;
@@ -71,11 +72,15 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
             int32_t* channelCounts[4];
             int levelCounts[4];
             for (int c = 0; c < form.layout.processed; ++c) {
-                const int n = levelCounts[c] = random.between(2, 70);
+                const int n = levelCounts[c] = round == 4 ? 1100 : random.between(2, 70);
                 const auto& l = levels.emplace_back(n, 1);
                 for (int k = 0; k < n; ++k)
                     l.at(k, 0) = random.between(0, 2) ? Level<T>(random.value<T>()) : Level<T>(random.between(-70000, 70000));
-                if (increasing) {
+                if (nearlyEven) {
+                    const int first = random.between(-100, 10), distance = random.between(3, sizeof(T) == 2 ? 900 : 9);
+                    for (int k = 0; k < n; ++k) l.at(k, 0) = Level<T>(first + k * distance + random.between(0, distance / 2));
+                    for (int x = 0; x < src.width; x += 3) src.at(x, 0, c) = T(int(l.at(x % n, 0)) - x % 2);
+                } else if (increasing) {
                     std::sort(l.data(), l.data() + n);
                     for (int k = 1; k < n; ++k) l.at(k, 0) = std::max(l.at(k, 0), l.at(k - 1, 0) + 1);
                 }
@@ -111,6 +116,18 @@ TEST(Histogram, EveryFormCountsWhatLiesBetweenTheLevels)
     compareWithReference<uint16_t>(ALL_LAYOUTS(16u));
     compareWithReference<int16_t>(ALL_LAYOUTS(16s));
     compareWithReference<float>(ALL_LAYOUTS(32f));
+}
+
+TEST(Histogram, CountsStopAtTheHighestInt)
+{
+    // The rows of 2^31 pixels overlap, so that they need little memory.
+    const RoiSize roi{65536, 32768};
+    const std::vector<uint8_t> zeros(roi.width + roi.height);
+    const int32_t levels[] = {0, 1, 2};
+    int counts[2];
+    EXPECT_EQ(qraiHistogramRange_8u_C1R(zeros.data(), 1, roi, counts, levels, 3), StatusOk);
+    EXPECT_EQ(counts[0], INT32_MAX);
+    EXPECT_EQ(counts[1], 0);
 }
 
 TEST(Histogram, EvenLevelsReachTheBoundsExactly)

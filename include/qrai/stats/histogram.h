@@ -2,7 +2,7 @@
 
    Channels are treated one by one; the alpha of AC4 images isn't counted. For C1 images pHist and pLevels are plain lists;
    for others they are arrays of pointers, one to the list of each channel, and levelCounts says how many levels each has.
-   C3 and AC4 images have three channels, C4 images four. */
+   C3 and AC4 images have three channels, C4 images four. A count stops at INT_MAX. */
 #ifndef QRAI_STATS_HISTOGRAM_H
 #define QRAI_STATS_HISTOGRAM_H
 
