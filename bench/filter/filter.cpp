@@ -40,11 +40,16 @@ static const Group group([] {
 
     Surrounded<float> f(1);
     Picture<float> g(1);
-    run("Filter_32f_C1R 3 x 3", 40, copied, [&] {
+    run("Filter_32f_C1R 3 x 3", 21, copied, [&] {
         qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {3, 3}, {1, 1});
     });
-    run("Filter_32f_C1R 5 x 5", 130, copied, [&] {
+    run("Filter_32f_C1R 5 x 5", 54, copied, [&] {
         qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {5, 5}, {2, 2});
+    });
+    std::vector<float> uneven(25);
+    for (int i = 0; i < 25; ++i) uneven[i] = float(i * i % 13 + 1) / 171;
+    run("Filter32f_8u_C1R 5 x 5", 60, copied, [&] {
+        qraiFilter32f_8u_C1R(a.region(), a.step, d, d.step, size, uneven.data(), {5, 5}, {2, 2});
     });
 
     std::vector<uint8_t> context(10000), buffer(1);
@@ -55,7 +60,7 @@ static const Group group([] {
     run("FilterBorder_8u_C1R 3 x 3", 20, copied,
         [&] { qraiFilterBorder_8u_C1R(a, a.step, d, d.step, size, BorderKindReplicate, &value, kernel, buffer.data()); });
 
-    run("DecimateFilterRow_8u_C1R 1/2", 0, copied, [&] { qraiDecimateFilterRow_8u_C1R(a.region(), a.step, size, d, d.step, 0); });
+    run("DecimateFilterRow_8u_C1R 1/2", 23, copied, [&] { qraiDecimateFilterRow_8u_C1R(a.region(), a.step, size, d, d.step, 0); });
     run("DecimateFilterRow_8u_C1R 3/4", 0, copied, [&] { qraiDecimateFilterRow_8u_C1R(a.region(), a.step, size, d, d.step, 4); });
     run("DecimateFilterColumn_8u_C1R 1/2", 0, copied, [&] { qraiDecimateFilterColumn_8u_C1R(a.region(), a.step, size, d, d.step, 0); });
 });

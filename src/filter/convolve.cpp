@@ -1,6 +1,7 @@
 #include "filter/convolve.hpp"
 
 #include "core/rounding.hpp"
+#include "filter/sum_tiles.hpp"
 #include "filter/sums.hpp"
 
 #include <bit>
@@ -165,6 +166,12 @@ void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, 
 
     const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / how.unit; };
     const RoiSize window = kernel.size;
+    if constexpr (std::is_same_v<Src, float>)
+        if (around.border == BorderKindInMemory) {
+            const Image<const Src> pixels = wholeElements(src);
+            const Image<const Src> windows{pixels.row(-around.reach.top) - layout.rowLength(around.reach.left), pixels.step};
+            if (sumTilesOfFloats(layout, roi, window, weight, windows, wholeElements(dst))) return;
+        }
     if constexpr (sizeof(Src) == 1)
         if (how.type == Sums::Int16) return sumWindows<uint16_t, Exact::Sums>(layout, roi, window, weight, load, store);
     if constexpr (!ofFloats) {

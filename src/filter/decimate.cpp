@@ -1,6 +1,7 @@
 /// Reductions of an image to a fixed fraction of its height or width, filtered on the way.
 #include <qrai/filter/decimate.h>
 
+#include "core/constant.hpp"
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
 
@@ -56,8 +57,9 @@ template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line,
     (std::make_index_sequence<std::size(Phase{}.taps)>{});
 }
 
-void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
+void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int code)
 {
+    const Fraction& fraction = fractions[code];
     uint8_t results[resultsAtOnce];
     for (ptrdiff_t group = 0; group < roi.height / fraction.sources; ++group)
         for (ptrdiff_t i = 0; i < fraction.results; ++i)
@@ -70,39 +72,50 @@ void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, 
             }
 }
 
-/// A row is first sorted into lines, one for each place in a group: neighbours in a line then meet the same tap.
-void decimateRows(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
+/// A row is first sorted into lines, one for each place in a group: neighbours in a line then meet the same tap. Sorting, and
+/// merging the results of the phases, become vector code only for groups whose size the compiler knows.
+template <ptrdiff_t sources, ptrdiff_t phases>
+void decimateRowsBy(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, const Fraction& fraction)
 {
-    constexpr ptrdiff_t mostSources = 10, mostBeyond = 8;
-    uint8_t lines[mostSources][resultsAtOnce + mostBeyond], results[resultsAtOnce];
-    const ptrdiff_t sources = fraction.sources, groups = roi.width / sources, before = -fraction.phases[0].offset;
-    assert(sources <= mostSources && before + fraction.after <= mostBeyond * sources);
+    constexpr ptrdiff_t mostBeyond = 8;
+    uint8_t lines[sources][resultsAtOnce + mostBeyond], results[phases][resultsAtOnce];
+    const ptrdiff_t groups = roi.width / sources, before = -fraction.phases[0].offset;
+    assert(before + fraction.after <= mostBeyond * sources);
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t group = 0; group < groups; group += resultsAtOnce) {
             const ptrdiff_t count = std::min(resultsAtOnce, groups - group);
             const uint8_t* const from = src.row(y) + group * sources - before;
-            const ptrdiff_t pixels = before + count * sources + fraction.after;
-            for (ptrdiff_t place = 0; place < sources; ++place)
-                for (ptrdiff_t i = place, x = 0; i < pixels; i += sources) lines[place][x++] = from[i];
+            const ptrdiff_t pixels = before + count * sources + fraction.after, whole = pixels / sources;
+            for (ptrdiff_t x = 0; x < whole; ++x)
+                for (ptrdiff_t place = 0; place < sources; ++place) lines[place][x] = from[x * sources + place];
+            for (ptrdiff_t place = 0; place < pixels % sources; ++place) lines[place][whole] = from[whole * sources + place];
 
-            for (ptrdiff_t i = 0; i < fraction.results; ++i) {
+            for (ptrdiff_t i = 0; i < phases; ++i) {
                 const Phase& phase = fraction.phases[i];
                 const auto line = [&](ptrdiff_t tap) {
                     const ptrdiff_t place = before + phase.offset + tap;
                     return lines[place % sources] + place / sources;
                 };
-                weigh(count, phase, line, results);
-                uint8_t* const to = dst.row(y) + group * fraction.results + i;
-                for (ptrdiff_t x = 0; x < count; ++x) to[x * fraction.results] = results[x];
+                weigh(count, phase, line, results[i]);
             }
+
+            uint8_t* const to = dst.row(y) + group * phases;
+            for (ptrdiff_t x = 0; x < count; ++x)
+                for (ptrdiff_t i = 0; i < phases; ++i) to[x * phases + i] = results[i][x];
         }
+}
+
+void decimateRows(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int code)
+{
+    withConstant<std::size(fractions)>(
+        code, [&]<int i>(Constant<i>) { decimateRowsBy<fractions[i].sources, fractions[i].results>(src, roi, dst, fractions[i]); });
 }
 
 template <class Decimate> StatusCode decimate(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int fraction, Decimate run)
 {
     const bool known = fraction >= 0 && fraction < static_cast<int>(std::size(fractions));
     if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi), onlyIf(!known, StatusDecimationBad))) return bad;
-    run(src, roi, dst, fractions[fraction]);
+    run(src, roi, dst, fraction);
     return StatusOk;
 }
 

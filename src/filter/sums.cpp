@@ -1,6 +1,7 @@
 #include "filter/sums.hpp"
 
 #include "core/vector.hpp"
+#include "filter/sum_tiles.hpp"
 
 #include <array>
 #include <cmath>
@@ -50,11 +51,13 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
     else add([=](ptrdiff_t x) { return sums[x]; });
 }
 
+constexpr ptrdiff_t rowsAtOnce = 9;  // so many weights fit the registers
+
 /// Adds weighted rows to the sums, one after the other. The first ones find no sums yet.
 template <bool isExact, class Work> void addRows(ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, ptrdiff_t count, bool first)
 {
     constexpr bool rare = std::is_same_v<Work, uint64_t>;
-    constexpr ptrdiff_t atOnce = rare ? 1 : 9;  // so many weights fit the registers
+    constexpr ptrdiff_t atOnce = rare ? 1 : rowsAtOnce;
     constexpr auto some = []<std::size_t... n>(std::index_sequence<n...>)
     {
         return std::array{+[](ptrdiff_t length, Work* sums, const WeightedRow<Work>* rows, bool first) {
@@ -71,10 +74,6 @@ template <bool isExact, class Work> void addRows(ptrdiff_t length, Work* sums, c
 // Sums of windows
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image. It lives on the
-/// stack, of which threads may have little.
-template <class Work> constexpr ptrdiff_t ringLength = 20480 / sizeof(Work);
-constexpr ptrdiff_t mostTaps = 256;      // of a window with a ring
 constexpr ptrdiff_t stripMultiple = 16;  // strips of so many pixels are whole vectors
 
 template <class Work, Exact exact>
@@ -146,8 +145,10 @@ void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
     }
 }
 
+/// Not inlined, so that its ring and that of the tiles are never on the stack together.
 template <class Work, Exact exact>
-void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+[[gnu::noinline]] void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load,
+                                     StoreSums<Work> store)
 {
     // Neighbouring strips both load their overhang, so that short ones with a long overhang don't pay.
     const ptrdiff_t least = (stripMultiple + 4 * (ptrdiff_t{window.width} - 1)) * layout.elements;
@@ -177,6 +178,17 @@ bool split(RoiSize window, Weights weight, double* column, double* row)
     return true;
 }
 
+/// Whether tiles pay: the rows of the taps take more than one pass, and not half of them are zeros that can be skipped.
+template <Exact exact> bool hasManyTaps(RoiSize window, Weights weight)
+{
+    const int64_t taps = int64_t{window.width} * window.height;
+    int64_t zeros = 0;
+    if (exact == Exact::Sums)
+        for (int row = 0; row < window.height; ++row)
+            for (int column = 0; column < window.width; ++column) zeros += weight(row, column) == 0;
+    return taps - zeros > rowsAtOnce && zeros < taps / 2;
+}
+
 }  // namespace
 
 template <class Work, Exact exact>
@@ -193,6 +205,8 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
             return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, weightOfRow, loadSums, store);
         }
     }
+    if constexpr (std::is_same_v<Work, double> && exact != Exact::Nothing)
+        if (hasManyTaps<exact>(window, weight) && sumTiles(layout, roi, window, weight, load, store)) return;
     sumEachWindow<Work, exact>(layout, roi, window, weight, load, store);
 }
 
