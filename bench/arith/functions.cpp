@@ -33,4 +33,8 @@ static const Group group([] {
     floats("Ln_32f_C1R", qraiLn_32f_C1R);
     scaled<uint16_t>("Exp_16u_C1RSfs", qraiExp_16u_C1RSfs, {0});
     floats("Exp_32f_C1R", qraiExp_32f_C1R);
+
+    Picture<uint8_t> bytes;
+    uint32_t seed = 1;
+    run("AddRandGauss_Direct_8u_C1IR", 373, bytes.bytes(), [&] { qraiAddRandGauss_Direct_8u_C1IR(bytes, bytes.step, size, 0, 20, &seed); });
 });

@@ -139,7 +139,7 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
         // The only type with free steps.
         if (StatusCode bad = firstOf(onlyIf(checksSizeFirst(layout), badSize(roi)), nullPointer(src1, src2, dst), badSize(roi))) return bad;
         if (layout == AC4 && scale > 16) {
-            // No quotient is left but those by zero, and this form has never looked for them.
+            // No quotient is left but those by zero, and this form doesn't look for them.
             mapElements(
                 layout, roi, dst, [](T) { return T{0}; }, src1);
             return StatusOk;
@@ -147,7 +147,14 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
     } else if (StatusCode bad = check(src1, src2, dst, roi)) {
         return bad;
     }
-    return mapQuotients(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src2, src1);
+    const Quotient<T> quotient(scale);
+    if constexpr (std::is_same_v<T, float>) {
+        const auto divisorFirst = [=](T y, T x) { return quotient(x, y); };
+        const auto byZero = [](T y) { return isZero(y); };
+        return mapFloatsWithWarning(layout, roi, dst, divisorFirst, StatusDivisionByZeroElement, byZero, src1, src2);
+    } else {
+        return mapQuotients(layout, roi, dst, elementwise<T, T, T>(quotient), src2, src1);
+    }
 }
 
 template <class T>
@@ -216,8 +223,14 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src, const T*
         using Reciprocal = decltype(reciprocalOf(*values, 1));
         Reciprocal reciprocals[4] = {};
         for (int i = 0; i < layout.processed; ++i) reciprocals[i] = reciprocalOf(values[i], factorOf(scale));
-        const auto product = [](T x, Reciprocal y) { return timesReciprocal(x, y); };
-        mapChannelRows(layout, roi, dst, elementwise<T, T, Reciprocal>(product), src, reciprocals);
+        if constexpr (std::is_same_v<T, int16_t>) {
+            // There is one channel only, and a loop over a row of such records wouldn't become vector code.
+            const auto product = [y = reciprocals[0]](T x) { return timesReciprocal(x, y); };
+            mapElements(layout, roi, dst, product, src);
+        } else {
+            const auto product = [](T x, Reciprocal y) { return timesReciprocal(x, y); };
+            mapChannelRows(layout, roi, dst, elementwise<T, T, Reciprocal>(product), src, reciprocals);
+        }
         return StatusOk;
     }
     mapChannelRows(layout, roi, dst, elementwise<T, T, T>(quotient), src, values);

@@ -21,24 +21,61 @@ constexpr double ln2 = 0.6931471805599453;
 constexpr int exponentShift = 52;  // where doubles keep their exponents
 constexpr float infinity = std::numeric_limits<float>::infinity(), nan = std::numeric_limits<float>::quiet_NaN();
 
+/// Floats are taken in blocks. One without exceptional elements needs no choice for each of them, and goes through two short
+/// loops in place of a long one, so that the processor works on more elements at a time.
+constexpr ptrdiff_t floatsAtOnce = 128;
+
+/// How many elements pass a test, modulo 2^32.
+template <class Test> uint32_t countOf(ptrdiff_t count, const float* elements, Test test)
+{
+    uint32_t passed = 0;
+    for (ptrdiff_t i = 0; i < count; ++i) passed += test(elements[i]) ? 1 : 0;
+    return passed;
+}
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Logarithms
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// The logarithm of a positive double, to 12 decimals.
+/// A number is split into m * 2^n, with m from this value, which is nearly the root of 1/2, up to twice as much.
+constexpr float lowestM = 0x1.6a09ep-1;
+
+double seriesArgument(double m) { return (m - 1) / (m + 1); }
+
+/// The logarithm of m * 2^n to 12 decimals, from u = seriesArgument(m).
+double logarithmBySeries(double u, double n)
+{
+    const double w = u * u;
+    const double series = 2.000000000046727 + w * (0.666666635059382 + w * (0.4000059794795 + w * (0.28525381498 + w * 0.2376245609)));
+    return n * ln2 + u * series;
+}
+
+/// The logarithm of a positive double.
 double logarithm(double x)
 {
-    // x = m * 2^(exponent - bias), with m between the roots of 1/2 and 2, or nearly so.
-    constexpr uint64_t lowestM = 0x3FE6A09E00000000, bias = 1024;
+    // x = m * 2^(exponent - bias).
+    constexpr uint64_t bias = 1024;
     const uint64_t bits = std::bit_cast<uint64_t>(x) + (bias << exponentShift);
-    const uint64_t exponent = (bits - lowestM) >> exponentShift;
+    const uint64_t exponent = (bits - std::bit_cast<uint64_t>(double{lowestM})) >> exponentShift;
     const double m = std::bit_cast<double>(bits - (exponent << exponentShift));
 
     constexpr double two52 = 0x1p52;  // the next double is larger by one
     const double n = std::bit_cast<double>(std::bit_cast<uint64_t>(two52) + exponent) - (two52 + bias);
-    const double u = (m - 1) / (m + 1), w = u * u;
-    const double series = 2.000000000046727 + w * (0.666666635059382 + w * (0.4000059794795 + w * (0.28525381498 + w * 0.2376245609)));
-    return n * ln2 + u * series;
+    return logarithmBySeries(seriesArgument(m), n);
+}
+
+/// The same for a block of positive normal floats, whose own bits hold m and n.
+void normalLogarithms(ptrdiff_t count, float* dst, const float* src)
+{
+    constexpr int floatExponentShift = 23;
+    double u[floatsAtOnce];
+    int32_t n[floatsAtOnce];
+    for (ptrdiff_t i = 0; i < count; ++i) {
+        const int32_t bits = std::bit_cast<int32_t>(src[i]);
+        n[i] = (bits - std::bit_cast<int32_t>(lowestM)) >> floatExponentShift;
+        u[i] = seriesArgument(std::bit_cast<float>(bits - (n[i] << floatExponentShift)));
+    }
+    for (ptrdiff_t i = 0; i < count; ++i) dst[i] = static_cast<float>(logarithmBySeries(u[i], n[i]));
 }
 
 /// Logarithms of integers are never so close to a half that the error of the formula matters.
@@ -82,14 +119,21 @@ template <> StatusCode ln(Layout layout, Image<const float> src, Image<float> ds
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
     StatusCode warning = StatusOk;
-    const ptrdiff_t length = layout.rowLength(roi.width);
+    const auto ofAny = [&](ptrdiff_t count, float* d, const float* s, auto ofPositive) {
+        if (!warning) warning = firstWarning(C1, count, s, [](float x) { return lnWarning(std::bit_cast<int32_t>(x)); });
+        for (ptrdiff_t i = 0; i < count; ++i) d[i] = completeLogarithm(s[i], ofPositive(s[i]));
+    };
+    const auto isPositiveNormal = [](float x) { return (x >= std::numeric_limits<float>::min()) & (x < infinity); };
+    const ptrdiff_t length = layout.rowLength(roi.width), grouped = length / 4 * 4;
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
         const float* const s = src.row(y);
         float* const d = dst.row(y);
-        if (!warning) warning = firstWarning(layout, length, s, [](float x) { return lnWarning(std::bit_cast<int32_t>(x)); });
-        ptrdiff_t i = 0;
-        for (; i < length / 4 * 4; ++i) d[i] = completeLogarithm(s[i], logarithm(s[i]));
-        for (; i < length; ++i) d[i] = completeLogarithm(s[i], std::log(double{s[i]}));
+        for (ptrdiff_t i = 0; i < grouped; i += floatsAtOnce) {
+            const ptrdiff_t count = std::min(floatsAtOnce, grouped - i);
+            if (countOf(count, s + i, isPositiveNormal) == count) normalLogarithms(count, d + i, s + i);
+            else ofAny(count, d + i, s + i, [](double x) { return logarithm(x); });
+        }
+        ofAny(length - grouped, d + grouped, s + grouped, [](double x) { return std::log(x); });
     }
     return warning;
 }
@@ -128,31 +172,50 @@ template <class T> StatusCode exp(Layout layout, Image<const T> src, Image<T> ds
 /// Between these bounds exponentials are finite normal floats.
 constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.72283935546875f;
 
-/// 1 for the elements that are grouped, which zeros and subnormal floats aren't. A bool would keep the count from becoming
-/// vector code.
-unsigned isRegular(float x)
-{
-    return x > lowestExponent && x < highestExponent && std::fabs(x) >= std::numeric_limits<float>::min() ? 1 : 0;
-}
+bool isWithinBounds(float x) { return (x > lowestExponent) & (x < highestExponent); }
+
+/// Whether an element is among those that are grouped, which zeros and subnormal floats aren't.
+bool isRegular(float x) { return isWithinBounds(x) & (std::fabs(x) >= std::numeric_limits<float>::min()); }
 
 /// The exponential of any float, of which the argument is right between the bounds. NaNs that signal count as infinities.
 float completeExponential(float x, double ofRegular)
 {
     constexpr uint32_t quiet = 0x7FC00000;
-    if (x > lowestExponent && x < highestExponent) return static_cast<float>(ofRegular);
+    if (isWithinBounds(x)) return static_cast<float>(ofRegular);
     if ((std::bit_cast<uint32_t>(x) & quiet) == quiet) return std::copysign(nan, x);
     return std::signbit(x) ? 0 : infinity;
 }
 
-double exponential(double x)
+/// e^x = 2^n * e^r, with r within half a ln 2 of zero.
+struct Reduced {
+    double r;
+    uint64_t n;  // in the place of a double's exponent
+};
+Reduced reduced(double x)
 {
-    // e^x = 2^n * e^r, with r within half a ln 2 of zero.
     constexpr double log2e = 1.4426950408889634, noFraction = 0x1.8p52;
     const double shifted = x * log2e + noFraction, n = shifted - noFraction;
-    const double r = x - n * ln2;
-    const double even = 12 * (r * r + 10), odd = r * (r * r + 60);
+    return {x - n * ln2, std::bit_cast<uint64_t>(shifted) << exponentShift};
+}
+
+double exponential(Reduced x)
+{
+    const double even = 12 * (x.r * x.r + 10), odd = x.r * (x.r * x.r + 60);
     const double quotient = (even + odd) / (even - odd);
-    return std::bit_cast<double>(std::bit_cast<uint64_t>(quotient) + (std::bit_cast<uint64_t>(shifted) << exponentShift));
+    return std::bit_cast<double>(std::bit_cast<uint64_t>(quotient) + x.n);
+}
+
+/// The same for a block of floats within the bounds.
+void boundedExponentials(ptrdiff_t count, float* dst, const float* src)
+{
+    double r[floatsAtOnce];
+    uint64_t n[floatsAtOnce];
+    for (ptrdiff_t i = 0; i < count; ++i) {
+        const Reduced x = reduced(src[i]);
+        r[i] = x.r;
+        n[i] = x.n;
+    }
+    for (ptrdiff_t i = 0; i < count; ++i) dst[i] = static_cast<float>(exponential({r[i], n[i]}));
 }
 
 template <> StatusCode exp(Layout layout, Image<const float> src, Image<float> dst, RoiSize roi, int)
@@ -166,15 +229,20 @@ template <> StatusCode exp(Layout layout, Image<const float> src, Image<float> d
 
 void exponentials(ptrdiff_t count, float* dst, const float* src)
 {
-    unsigned regular = 0;
-    for (ptrdiff_t i = 0; i < count; ++i) regular += isRegular(src[i]);
+    const uint32_t regular = countOf(count, src, [](float x) { return isRegular(x); });
 
     ptrdiff_t i = 0;
-    for (unsigned alone = count < 4 ? regular : regular % 4; alone > 0; ++i) {
+    for (uint32_t alone = count < 4 ? regular : regular % 4; alone > 0; ++i) {
         alone -= isRegular(src[i]);
         dst[i] = completeExponential(src[i], exponentialOf(src[i]));
     }
-    for (; i < count; ++i) dst[i] = completeExponential(src[i], exponential(src[i]));
+    for (; i < count; i += floatsAtOnce) {
+        const ptrdiff_t length = std::min(floatsAtOnce, count - i);
+        if (std::cmp_equal(regular, count) || countOf(length, src + i, [](float x) { return isWithinBounds(x); }) == length)
+            boundedExponentials(length, dst + i, src + i);
+        else
+            for (ptrdiff_t j = i; j < i + length; ++j) dst[j] = completeExponential(src[j], exponential(reduced(src[j])));
+    }
 }
 
 }  // namespace qrai

@@ -47,21 +47,20 @@ template <class T> StatusCode square(Layout layout, Image<const T> src, Image<T>
 template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int scale = 0)
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
-    const auto map = [&](auto element) {
-        const auto negative = [](T x) {
-            if constexpr (std::is_unsigned_v<T>) return StatusOk;
-            else return x >= 0 ? StatusOk : StatusSqrtNegative;
-        };
-        return mapWithWarning(layout, roi, inWholeElements(layout, dst), functionRow<T>(element), negative, inWholeElements(layout, src));
-    };
+    src = inWholeElements(layout, src);
+    dst = inWholeElements(layout, dst);
     if constexpr (std::is_same_v<T, float>) {
         // The NaN that processors give. A compiler that saw it would take the root of any other NaN for as good.
         const auto undefined = std::bit_cast<float>(0xFFC00000 + std::bit_cast<uint32_t>(unseenZero));
-        return map([=](float x) { return x >= 0 ? std::sqrt(x) : undefined; });
+        const auto element = [=](float x) { return x >= 0 ? std::sqrt(x) : undefined; };
+        const auto hasNoRoot = [](float x) { return !(x >= 0); };
+        return mapFloatsWithWarning(layout, roi, dst, element, StatusSqrtNegative, hasNoRoot, src);
     } else {
         const auto inPrecision = [&](auto factor) {
             using Real = decltype(factor);
-            return map([=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); });
+            const auto element = [=](T x) { return toInteger<T, RoundModeEven>(x > 0 ? std::sqrt(static_cast<Real>(x)) * factor : 0); };
+            const auto negative = [](int x) { return x >= 0 ? StatusOk : StatusSqrtNegative; };
+            return mapWithWarning(layout, roi, dst, functionRow<T>(element), negative, src);
         };
         // Only results that grow need more than a float to be exact.
         const double factor = factorOf(scale);

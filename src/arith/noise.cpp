@@ -36,44 +36,62 @@ private:
     uint32_t other = 1131199209;
 };
 
+/// Noise is made for so many pixels at a time.
+constexpr int pixelsAtOnce = 128, mostSamples = pixelsAtOnce * C4.elements;
+
 /// Numbers between two bounds.
 class Uniform {
 public:
     Uniform(double low, double high) : scale((high - low) * 0x1.0000000000007p-32), centre((high + low) * 0.5) {}
 
-    double next(Generator& random) { return random.next() * scale + centre; }
+    void draw(Generator& random, double* noise, int count) const
+    {
+        for (int i = 0; i < count; ++i) noise[i] = random.next() * scale + centre;
+    }
 
 private:
     double scale, centre;
 };
 
-/// Normal deviates, made in pairs by the polar method. The second of a pair goes to the next sample.
+/// Normal deviates, made in pairs by the polar method: of points in a square, those within the unit circle are taken.
 class Gauss {
 public:
     Gauss(double mean, double deviation) : mean(mean), deviation(deviation) {}
 
-    double next(Generator& random)
+    /// No more pairs are made than needed; the second of the last one may be left for the next call. There is room for it
+    /// behind the others.
+    void draw(Generator& random, double* noise, int count)
     {
-        if (pending) {
-            pending = false;
-            return second * deviation * factor + mean;
-        }
-        constexpr double unit = 0x1.ffffffffffd09p-32;
-        double first, square;
-        do {
-            first = random.next() * unit;
-            second = random.next() * unit;
-            square = first * first + second * second;
-        } while (square >= 1 || square == 0);
-        factor = std::sqrt(std::log(square) * -2 / square);
-        pending = true;
-        return first * deviation * factor + mean;
+        const int old = hasSpare;
+        if (hasSpare) noise[0] = spare;
+        drawPairs(random, noise + old, (count - old + 1) / 2);
+        hasSpare = (count - old) % 2;
+        if (hasSpare) spare = noise[count];
     }
 
 private:
+    /// Step by step for all pairs: no branch depends on a random number, and none waits for another.
+    void drawPairs(Generator& random, double* noise, int pairs) const
+    {
+        constexpr double unit = 0x1.ffffffffffd09p-32;
+        double x[mostSamples / 2], y[mostSamples / 2], squares[mostSamples / 2], logarithms[mostSamples / 2];
+        assert(pairs <= mostSamples / 2);
+        for (int i = 0; i < pairs; i += (squares[i] < 1) & (squares[i] > 0)) {
+            x[i] = random.next() * unit;
+            y[i] = random.next() * unit;
+            squares[i] = x[i] * x[i] + y[i] * y[i];
+        }
+        for (int i = 0; i < pairs; ++i) logarithms[i] = std::log(squares[i]);
+        for (int i = 0; i < pairs; ++i) {
+            const double factor = std::sqrt(logarithms[i] * -2 / squares[i]);
+            noise[2 * i] = x[i] * deviation * factor + mean;
+            noise[2 * i + 1] = y[i] * deviation * factor + mean;
+        }
+    }
+
     double mean, deviation;
-    double second = 0, factor = 0;
-    bool pending = false;
+    double spare = 0;
+    bool hasSpare = false;
 };
 
 template <class T> T plus(T sample, double noise)
@@ -83,18 +101,29 @@ template <class T> T plus(T sample, double noise)
 }
 
 /// Alpha samples draw no numbers, so that AC4 and C3 images of the same colours get the same noise.
+template <class T> void addToPixels(Layout layout, T* samples, const double* noise, int pixels)
+{
+    if (layout == AC4) {
+        for (int x = 0; x < pixels; ++x, samples += AC4.elements, noise += AC4.processed)
+            for (int c = 0; c < AC4.processed; ++c) samples[c] = plus(samples[c], noise[c]);
+    } else {
+        for (int i = 0; i < pixels * layout.elements; ++i) samples[i] = plus(samples[i], noise[i]);
+    }
+}
+
 template <class Noise, class T> StatusCode addNoise(Layout layout, Image<T> image, RoiSize roi, Noise noise, uint32_t* pSeed)
 {
     if (StatusCode bad =
             firstOf(onlyIf(checksSizeFirst(layout), badSize(roi.width)), nullPointer(image, pSeed), badSize(roi), badStep(image)))
         return bad;
     Generator random(*pSeed);
-    const ptrdiff_t length = layout.rowLength(roi.width);
-    for (ptrdiff_t y = 0; y < roi.height; ++y) {
-        T* const row = image.row(y);
-        for (ptrdiff_t pixel = 0; pixel < length; pixel += layout.elements)
-            for (ptrdiff_t i = pixel; i < pixel + layout.processed; ++i) row[i] = plus(row[i], noise.next(random));
-    }
+    double numbers[mostSamples + 1];
+    for (ptrdiff_t y = 0; y < roi.height; ++y)
+        for (int x = 0, pixels; x < roi.width; x += pixels) {
+            pixels = std::min(pixelsAtOnce, roi.width - x);
+            noise.draw(random, numbers, pixels * layout.processed);
+            addToPixels(layout, image.row(y) + layout.rowLength(x), numbers, pixels);
+        }
     *pSeed = random.nextSeed();
     return StatusOk;
 }

@@ -73,15 +73,16 @@ void compareRows(std::initializer_list<Function<float>> functions, RowRule rule,
 {
     Random random;
     for (const Function<float>& function : functions)
-        for (int width = 1; width < 70; ++width) {
+        for (int width = 1; width < 400; width += width < 70 ? 1 : 37) {
             SCOPED_TRACE(testing::Message() << function.name << ", width " << width);
             TestImage<float> src(width, 3, function.layout.elements, random.between(0, 1));
             auto got = src, want = src;
             StatusCode status = StatusOk;
             for (int y = 0; y < src.height; ++y) {
                 std::vector<float> row(width * src.elements);
+                const int ordinary = y == 0 ? 9 : 300;  // elements for each exceptional one: some blocks have none
                 for (float& x : row)
-                    x = random.between(0, 9) ? low + (high - low) * random.between(0, 1 << 24) / (1 << 24) : anyFloat(random);
+                    x = random.between(0, ordinary) ? low + (high - low) * random.between(0, 1 << 24) / (1 << 24) : anyFloat(random);
                 for (float x : row)
                     if (!status) status = warning(x);
                 std::copy(row.begin(), row.end(), src.row(y));

@@ -53,6 +53,17 @@ TEST(Noise, ColoursGetTheSameNoiseWithAndWithoutAlpha)
         }
 }
 
+TEST(Noise, DependsOnTheOrderOfSamplesOnly)
+{
+    // Rows of one pixel leave a deviate over every other time; a long row takes many blocks.
+    const TestImage<float> row(777, 1, 3), column(1, 777, 3);
+    uint32_t seed = 9, other = 9;
+    EXPECT_EQ(qraiAddRandGauss_Direct_32f_C3IR(row.data(), row.step, row.size(), 3, 20, &seed), StatusOk);
+    EXPECT_EQ(qraiAddRandGauss_Direct_32f_C3IR(column.data(), column.step, column.size(), 3, 20, &other), StatusOk);
+    EXPECT_EQ(row.values(), column.values());
+    EXPECT_EQ(seed, other);
+}
+
 TEST(Noise, HasTheWantedDistribution)
 {
     const TestImage<float> image(1000, 100);
