@@ -48,6 +48,8 @@ static const Group copies([] {
         "Copy_8u_C1MR", 1.5, 1, 1, [&](auto... images) { qraiCopy_8u_C1MR(images..., size, mask, mask.step); }, 2);
     move<uint8_t>(
         "Copy_8u_C3MR", 1.5, 3, 3, [&](auto... images) { qraiCopy_8u_C3MR(images..., size, mask, mask.step); }, 4);
+    move<uint8_t>(
+        "Copy_8u_AC4MR", 1.5, 4, 4, [&](auto... images) { qraiCopy_8u_AC4MR(images..., size, mask, mask.step); }, 5);
     move<uint8_t>("Dup_8u_C1C3R", 1.5, 1, 3, [](auto... images) { qraiDup_8u_C1C3R(images..., size); });
 });
 

@@ -8,9 +8,14 @@ namespace qrai {
 /// Turns count bytes into pixels that hold the byte in each of their channels, and 0 as an alpha that isn't processed.
 template <Layout layout> void spreadBytes(ptrdiff_t count, uint8_t* pixels, const uint8_t* bytes)
 {
-    for (ptrdiff_t x = 0; x < count; ++x)
-        for (int channel = 0; channel < layout.elements; ++channel)
-            pixels[x * layout.elements + channel] = channel < layout.processed ? bytes[x] : 0;
+    for (ptrdiff_t x = 0; x < count; ++x) {
+        if constexpr (layout == AC4) {
+            const uint32_t pixel = bytes[x] * 0x010101;  // as a word: the compiler makes no vector code of bytes with a 0 among them
+            std::memcpy(pixels + x * sizeof pixel, &pixel, sizeof pixel);
+        } else {
+            for (int channel = 0; channel < layout.elements; ++channel) pixels[x * layout.elements + channel] = bytes[x];
+        }
+    }
 }
 
 /// From pixel x of row y on, the mask lets through a block of pixels(x, y).

@@ -31,16 +31,7 @@ public:
     /// The images don't overlap.
     void operator()(const T* src, T* dst, ptrdiff_t count) const
     {
-        ptrdiff_t x = 0;
-        if (picksFast) {
-            // Vectors of three-channel pixels reach 4 bytes beyond them. The pixels there have to exist, and are written later.
-            const ptrdiff_t end = srcElements + dstElements < 8 ? count - 2 : count;
-            for (; x + vectorPixels <= end; x += vectorPixels) {
-                SixteenBytes moved = pick(load<SixteenBytes>(src + x * srcElements), places) | constant;
-                if (keeps) moved |= load<SixteenBytes>(dst + x * dstElements) & kept;
-                store(dst + x * dstElements, moved);
-            }
-        }
+        const ptrdiff_t x = picksFast ? moveVectors(*this, src, dst, count) : 0;
         for (int k = 0; k < dstElements; ++k) {
             const int channel = order[k];
             if (channel < srcElements)
@@ -51,6 +42,21 @@ public:
     }
 
 private:
+    /// Returns how many pixels it has moved. The order is a copy that no write to dst can change, and so stays in registers.
+    static ptrdiff_t moveVectors(ChannelOrder by, const T* src, T* dst, ptrdiff_t count)
+    {
+        // Vectors of three-channel pixels reach 4 bytes beyond them. The pixels there have to exist, and are written later.
+        const ptrdiff_t end = by.srcElements + by.dstElements < 8 ? count - 2 : count;
+        ptrdiff_t x = 0;
+#pragma GCC unroll 4
+        for (; x + vectorPixels <= end; x += vectorPixels) {
+            SixteenBytes moved = pick(load<SixteenBytes>(src + x * by.srcElements), by.places) | by.constant;
+            if (by.keeps) moved |= load<SixteenBytes>(dst + x * by.dstElements) & by.kept;
+            store(dst + x * by.dstElements, moved);
+        }
+        return x;
+    }
+
     static constexpr int vectorPixels = 4 / sizeof(T);  // which fill a vector if they have four channels
 
     ptrdiff_t srcElements, dstElements;

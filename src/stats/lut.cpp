@@ -5,6 +5,7 @@
 #include "core/lookup.hpp"
 #include "core/memory.hpp"
 #include "core/rounding.hpp"
+#include "core/rows.hpp"
 #include "stats/levels.hpp"
 #include "stats/values.hpp"
 
@@ -19,6 +20,11 @@ template <class Value> struct Points {
     const Value* values;
     const Value* levels;
     int count;
+
+    bool operator==(const Points& other) const
+    {
+        return count == other.count && std::equal(values, values + count, other.values) && std::equal(levels, levels + count, other.levels);
+    }
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -117,6 +123,13 @@ template <class T> struct Task {
     const int* levelCounts;
 
     Points<Level<T>> points(int channel) const { return {values[channel], levels[channel], levelCounts[channel]}; }
+
+    bool hasOneCurve() const
+    {
+        for (int c = 1; c < layout.processed; ++c)
+            if (points(c) != points(0)) return false;
+        return true;
+    }
 };
 
 /// Fills a table with what becomes of each value. Where levels aren't in order, the last interval that holds a value decides.
@@ -142,11 +155,18 @@ template <class Segment, class T> StatusCode mapByTable(const Task<T>& task)
     const auto& [layout, src, dst, roi, values, levels, levelCounts] = task;
     ValueTable<T, T> table;
     if (!table.entries()) return StatusNoMemory;
+    const T* const zero = table.entries() - lowest<T>;
+    constexpr T allBits = static_cast<T>(-1);
+    if (task.hasOneCurve()) {
+        fillTable<Segment>(table.entries(), task.points(0));
+        const auto row = [=](ptrdiff_t count, T* to, const T* from) { lookUp(count, to, 1, from, 1, zero, allBits); };
+        mapRows(layout, roi, dst, row, src);
+        return StatusOk;
+    }
     for (int c = 0; c < layout.processed; ++c) {
         fillTable<Segment>(table.entries(), task.points(c));
         for (ptrdiff_t y = 0; y < roi.height; ++y)
-            lookUp(roi.width, dst.row(y) + c, layout.elements, src.row(y) + c, layout.elements, table.entries() - lowest<T>,
-                   static_cast<T>(-1));
+            lookUp(roi.width, dst.row(y) + c, layout.elements, src.row(y) + c, layout.elements, zero, allBits);
     }
     return StatusOk;
 }

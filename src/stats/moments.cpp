@@ -56,8 +56,8 @@ template <class Value> StatusCode release(MomentContext* context)
 /// The sums of p, p x, p x^2 and p x^3 over the elements p of one channel of a row.
 template <class Sum> using RowSums = std::array<Sum, 4>;
 
-/// The distance between the channel's elements is an int, or a constant where the compiler is to know it.
-template <class Sum, class T, class Distance> RowSums<Sum> sumRow(ptrdiff_t width, const T* row, Distance distance)
+/// The channel's elements lie so many elements apart.
+template <class Sum, int distance, class T> RowSums<Sum> sumRow(ptrdiff_t width, const T* row)
 {
     Sum sum0 = 0, sum1 = 0, sum2 = 0, sum3 = 0, column = 0;
     for (ptrdiff_t x = 0; x < width; ++x) {
@@ -71,42 +71,62 @@ template <class Sum, class T, class Distance> RowSums<Sum> sumRow(ptrdiff_t widt
     return {sum0, sum1, sum2, sum3};
 }
 
-/// The exact sums, modulo 2^64. Blocks so short that 32 bits hold their sums are several times faster than whole rows.
-template <class T> RowSums<uint64_t> sumIntegers(ptrdiff_t width, const T* row, int distance)
+/// Adds the elements from column first on to the exact sums, modulo 2^64. Blocks so short that 32 bits hold their sums are
+/// several times faster than whole rows.
+template <class T> [[gnu::noinline]] void addIntegers(RowSums<uint64_t>& total, ptrdiff_t first, ptrdiff_t count, const T* elements)
 {
     constexpr ptrdiff_t blockWidth = sizeof(T) == 1 ? 64 : 16;
-    T block[blockWidth];
-    RowSums<uint64_t> sums{};
-    for (ptrdiff_t from = 0; from < width; from += blockWidth) {
-        const ptrdiff_t count = std::min(blockWidth, width - from);
-        const T* elements = row + from * distance;
-        if (distance > 1) {
-            for (ptrdiff_t x = 0; x < count; ++x) block[x] = elements[x * distance];
-            elements = block;
-        }
-        const auto blockSums = sumRow<uint32_t>(count, elements, std::integral_constant<int, 1>());
-        const uint64_t x = from, a = blockSums[0], b = blockSums[1], c = blockSums[2], d = blockSums[3];
+    RowSums<uint64_t> sums = total;
+    for (ptrdiff_t from = 0; from < count; from += blockWidth) {
+        const auto blockSums = sumRow<uint32_t, 1>(std::min(blockWidth, count - from), elements + from);
+        const uint64_t x = first + from, a = blockSums[0], b = blockSums[1], c = blockSums[2], d = blockSums[3];
         sums[0] += a;
         sums[1] += x * a + b;
         sums[2] += x * (x * a + 2 * b) + c;
         sums[3] += x * (x * (x * a + 3 * b) + 3 * c) + d;
     }
+    total = sums;
+}
+
+/// The exact sums of all channels. Colours are sorted into planes first, a part of the row at a time.
+template <Layout layout, class T> auto sumIntegers(ptrdiff_t width, const T* row)
+{
+    std::array<RowSums<uint64_t>, layout.processed> sums{};
+    if constexpr (layout == C1) {
+        addIntegers(sums[0], 0, width, row);
+    } else {
+        constexpr ptrdiff_t partWidth = 512;
+        alignas(64) T planes[layout.elements][partWidth];
+        for (ptrdiff_t first = 0; first < width; first += partWidth) {
+            const ptrdiff_t count = std::min(partWidth, width - first);
+            for (ptrdiff_t x = 0; x < count; ++x)
+                for (int c = 0; c < layout.elements; ++c) planes[c][x] = row[(first + x) * layout.elements + c];
+            for (int c = 0; c < layout.processed; ++c) addIntegers(sums[c], first, count, planes[c]);
+        }
+    }
     return sums;
 }
 
-/// Sums of floats have a documented order, from left to right.
-template <class Value, class T> RowSums<Value> rowSums(ptrdiff_t width, const T* row, int distance)
+/// The sums of all channels. Those in floating point have a documented order, from left to right.
+template <class Value, Layout layout, class T> auto rowSums(ptrdiff_t width, const T* row)
 {
-    if constexpr (std::is_integral_v<T>) {
-        const auto sums = sumIntegers(width, row, distance);
-        // Doubles add up to the same as long as nothing is rounded. In such narrow images the largest sum can't have wrapped.
-        if (std::is_integral_v<Value> || (width <= 4096 && sums[3] <= uint64_t{1} << 53))
-            return {Value(sums[0]), Value(sums[1]), Value(sums[2]), Value(sums[3])};
+    std::array<RowSums<Value>, layout.processed> sums;
+    if constexpr (std::is_integral_v<Value>) {
+        sums = sumIntegers<layout>(width, row);
+    } else if constexpr (std::is_integral_v<T>) {
+        const auto exact = sumIntegers<layout>(width, row);
+        for (int c = 0; c < layout.processed; ++c) {
+            // Doubles add up to the same as long as nothing is rounded. In such narrow images the largest sum can't have wrapped.
+            if (width <= 4096 && exact[c][3] <= uint64_t{1} << 53) std::copy(exact[c].begin(), exact[c].end(), sums[c].begin());
+            else sums[c] = sumRow<Value, layout.elements>(width, row + c);
+        }
+    } else {
+        for (int c = 0; c < layout.processed; ++c) sums[c] = sumRow<Value, layout.elements>(width, row + c);
     }
-    if constexpr (std::is_floating_point_v<Value>) return sumRow<Value>(width, row, distance);
+    return sums;
 }
 
-template <class Value, class T> StatusCode compute(Layout layout, Image<const T> src, RoiSize roi, MomentContext* context)
+template <class Value, Layout layout, class T> StatusCode compute(Image<const T> src, RoiSize roi, MomentContext* context)
 {
     if (StatusCode bad = nullPointer(src, context)) return bad;
     Moments<Value>* const kept = Moments<Value>::in(context);
@@ -114,17 +134,18 @@ template <class Value, class T> StatusCode compute(Layout layout, Image<const T>
     if (StatusCode bad = firstOf(badStep(src), badSize(roi), onlyIf(rowsOverlap(layout, src, roi.width), StatusStepTooSmall))) return bad;
 
     Moments<Value> moments{layout.processed, {}};
-    for (ptrdiff_t row = 0; row < roi.height; ++row)
+    for (ptrdiff_t row = 0; row < roi.height; ++row) {
+        auto sums = rowSums<Value, layout>(roi.width, src.row(row));
         for (int c = 0; c < layout.processed; ++c) {
             const Value y = Value(row);
             auto& m = moments.values[c];
-            auto sums = rowSums<Value>(roi.width, src.row(row) + c, layout.elements);
             for (int yOrder = 0; yOrder <= 3; ++yOrder)
                 for (int xOrder = 0; xOrder + yOrder <= 3; ++xOrder) {
-                    m[yOrder][xOrder] += sums[xOrder];
-                    sums[xOrder] *= y;
+                    m[yOrder][xOrder] += sums[c][xOrder];
+                    sums[c][xOrder] *= y;
                 }
         }
+    }
     *kept = moments;
     return StatusOk;
 }
@@ -279,7 +300,7 @@ CONTEXT(64s, uint64_t)
 #define MOMENTS(kind, Value, tag, layout) \
     QRAI_ENTRY qraiMoments##kind##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, RoiSize roiSize, MomentContext* pContext) \
     { \
-        return compute<Value, t_##tag>(layout, {pSrc, srcStep}, roiSize, pContext); \
+        return compute<Value, layout, t_##tag>({pSrc, srcStep}, roiSize, pContext); \
     }
 C1_C3_AC4(MOMENTS, 64f, double, 8u)
 C1_C3_AC4(MOMENTS, 64f, double, 16u)

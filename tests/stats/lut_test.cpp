@@ -89,6 +89,12 @@ template <class T> void compareWithReference(std::initializer_list<Form<T>> form
                 while (int(levels[c].size()) < levelCounts[c])
                     levels[c].push_back(levels[c].back() + random.between(1, sizeof(T) == 2 ? 9000 : 40));
                 for (int k = 0; k < levelCounts[c]; ++k) values[c].push_back(random.value<T>());
+                if (round >= 4 || (round >= 2 && c < form.layout.processed - 1)) {
+                    // One curve for all channels, or for all but the last.
+                    levels[c] = levels[0];
+                    values[c] = values[0];
+                    levelCounts[c] = levelCounts[0];
+                }
                 valueLists[c] = values[c].data(), levelLists[c] = levels[c].data();
             }
             ASSERT_EQ(form.apart(src.data(), src.step, dst.data(), dst.step, src.size(), valueLists, levelLists, levelCounts), StatusOk);
