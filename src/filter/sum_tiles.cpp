@@ -17,7 +17,7 @@ class Tiles {
 public:
     Tiles(Layout layout, RoiSize window, Weights weight) : elements(layout.elements), width(window.width), height(window.height)
     {
-        assert(width * height <= mostTaps);
+        assert(width * height <= mostRingTaps);
         for (ptrdiff_t column = 0; column < width; ++column)
             for (ptrdiff_t row = 0; row < height; ++row) weights[column * height + row] = weight(row, column);
     }
@@ -45,11 +45,11 @@ public:
 
 private:
     ptrdiff_t elements, width, height;
-    double weights[mostTaps];  // column by column
+    double weights[mostRingTaps];  // column by column
 };
 
 /// In low windows few rows share a pixel, and narrow ones are over before the tile has paid.
-bool suitsTiles(RoiSize window) { return window.height >= 3 && window.width >= 2 && window.height <= mostTaps / window.width; }
+bool suitsTiles(RoiSize window) { return window.height >= 3 && window.width >= 2 && window.height <= mostRingTaps / window.width; }
 
 /// Strips have a multiple of this many elements, which are whole tiles and whole pixels on every processor.
 constexpr ptrdiff_t stripMultiple = 24, longestStrip = 240;
@@ -81,8 +81,8 @@ bool sumTiles(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPi
 
     // Tiles that reach beyond the image find zeros or earlier pixels in the ring. Their sums there are dropped.
     alignas(64) double ring[ringLength<double>] = {}, sums[tileRows][longestStrip];
-    double* rows[mostTaps];
-    assert(ringRows <= mostTaps);
+    double* rows[mostRingTaps];
+    assert(ringRows <= mostRingTaps);
     for (ptrdiff_t row = 0; row < ringRows; ++row) rows[row] = ring + row * (length + overhang);
 
     const Tiles tiles(layout, window, weight);

@@ -83,9 +83,9 @@ void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
     const ptrdiff_t elements = layout.elements, overhang = (window.width - 1) * elements;
     const ptrdiff_t longest = std::min(sumsAtOnce, ringLength<Work> / window.height - overhang);
     const ptrdiff_t strip = longest / elements / stripMultiple * stripMultiple, rowLength = strip * elements + overhang;
-    assert(strip > 0 && window.width * window.height <= mostTaps);
+    assert(strip > 0 && window.width * window.height <= mostRingTaps);
 
-    WeightedRow<Work> rows[mostTaps];
+    WeightedRow<Work> rows[mostRingTaps];
     ptrdiff_t count = 0;
     for (ptrdiff_t row = 0; row < window.height; ++row)
         for (ptrdiff_t column = 0; column < window.width; ++column)
@@ -152,7 +152,8 @@ template <class Work, Exact exact>
 {
     // Neighbouring strips both load their overhang, so that short ones with a long overhang don't pay.
     const ptrdiff_t least = (stripMultiple + 4 * (ptrdiff_t{window.width} - 1)) * layout.elements;
-    const bool fitsRing = window.width <= mostTaps && window.height <= mostTaps / window.width && window.height * least <= ringLength<Work>;
+    const bool fitsRing =
+        window.width <= mostRingTaps && window.height <= mostRingTaps / window.width && window.height * least <= ringLength<Work>;
     (fitsRing ? sumWithRing<Work, exact> : sumRowByRow<Work, exact>)(layout, roi, window, weight, load, store);
 }
 
@@ -160,7 +161,7 @@ template <class Work, Exact exact>
 bool split(RoiSize window, Weights weight, double* column, double* row)
 {
     const auto [width, height] = window;
-    if (std::max(width, height) > mostTaps || width + height + 4 > width * height) return false;
+    if (std::max(width, height) > mostRingTaps || width + height + 4 > width * height) return false;
 
     ptrdiff_t i = 0;
     while (i < width * height - 1 && weight(i / width, i % width) == 0) ++i;
@@ -195,7 +196,7 @@ template <class Work, Exact exact>
 void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
     if constexpr (exact == Exact::Sums) {
-        double column[mostTaps], row[mostTaps];
+        double column[mostRingTaps], row[mostRingTaps];
         if (split(window, weight, column, row)) {
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
                 addWindowRow<Work, exact>(

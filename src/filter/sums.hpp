@@ -12,7 +12,7 @@ inline constexpr ptrdiff_t sumsAtOnce = 960;
 /// A ring holds the rows that a window covers, so that each row is loaded once for a strip of the image. It lives on the
 /// stack, of which threads may have little.
 template <class Work> inline constexpr ptrdiff_t ringLength = 20480 / sizeof(Work);
-inline constexpr ptrdiff_t mostTaps = 256;  // of a window with a ring
+inline constexpr ptrdiff_t mostRingTaps = 256;  // of a window with a ring
 
 /// Reads pixels of row y, from pixel x on. Both count from the first pixel of the first window.
 template <class Work> using LoadPixels = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to)>;
