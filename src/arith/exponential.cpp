@@ -32,6 +32,10 @@ template <class Test> uint32_t countOf(ptrdiff_t count, const float* elements, T
     for (ptrdiff_t i = 0; i < count; ++i) passed += test(elements[i]) ? 1 : 0;
     return passed;
 }
+template <class Test> bool allPass(ptrdiff_t count, const float* elements, Test test)
+{
+    return std::cmp_equal(countOf(count, elements, test), count);
+}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Logarithms
@@ -130,7 +134,7 @@ template <> StatusCode ln(Layout layout, Image<const float> src, Image<float> ds
         float* const d = dst.row(y);
         for (ptrdiff_t i = 0; i < grouped; i += floatsAtOnce) {
             const ptrdiff_t count = std::min(floatsAtOnce, grouped - i);
-            if (countOf(count, s + i, isPositiveNormal) == count) normalLogarithms(count, d + i, s + i);
+            if (allPass(count, s + i, isPositiveNormal)) normalLogarithms(count, d + i, s + i);
             else ofAny(count, d + i, s + i, [](double x) { return logarithm(x); });
         }
         ofAny(length - grouped, d + grouped, s + grouped, [](double x) { return std::log(x); });
@@ -175,7 +179,11 @@ constexpr float lowestExponent = -87.3365478515625f, highestExponent = 88.722839
 bool isWithinBounds(float x) { return (x > lowestExponent) & (x < highestExponent); }
 
 /// Whether an element is among those that are grouped, which zeros and subnormal floats aren't.
-bool isRegular(float x) { return isWithinBounds(x) & (std::fabs(x) >= std::numeric_limits<float>::min()); }
+bool isRegular(float x)
+{
+    const bool isTiny = std::fabs(x) < std::numeric_limits<float>::min();
+    return isWithinBounds(x) & !isTiny;
+}
 
 /// The exponential of any float, of which the argument is right between the bounds. NaNs that signal count as infinities.
 float completeExponential(float x, double ofRegular)
@@ -238,7 +246,7 @@ void exponentials(ptrdiff_t count, float* dst, const float* src)
     }
     for (; i < count; i += floatsAtOnce) {
         const ptrdiff_t length = std::min(floatsAtOnce, count - i);
-        if (std::cmp_equal(regular, count) || countOf(length, src + i, [](float x) { return isWithinBounds(x); }) == length)
+        if (std::cmp_equal(regular, count) || allPass(length, src + i, [](float x) { return isWithinBounds(x); }))
             boundedExponentials(length, dst + i, src + i);
         else
             for (ptrdiff_t j = i; j < i + length; ++j) dst[j] = completeExponential(src[j], exponential(reduced(src[j])));
