@@ -48,8 +48,9 @@ private:
     double weights[mostRingTaps];  // column by column
 };
 
-/// In low windows few rows share a pixel, and narrow ones are over before the tile has paid.
-bool suitsTiles(RoiSize window) { return window.height >= 3 && window.width >= 2 && window.height <= mostRingTaps / window.width; }
+/// In low windows few rows share a pixel, and narrow ones are over before the tile has paid. Products that aren't fused would
+/// need one more register.
+bool suitsTiles(RoiSize window) { return fuses && window.height >= 3 && window.width >= 2 && window.height <= mostRingTaps / window.width; }
 
 /// Strips have a multiple of this many elements, which are whole tiles and whole pixels on every processor.
 constexpr ptrdiff_t stripMultiple = 24, longestStrip = 240;

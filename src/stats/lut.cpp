@@ -157,7 +157,8 @@ template <class Segment, class T> StatusCode mapByTable(const Task<T>& task)
     if (!table.entries()) return StatusNoMemory;
     const T* const zero = table.entries() - lowest<T>;
     constexpr T allBits = static_cast<T>(-1);
-    if (task.hasOneCurve()) {
+    // With one curve a row needs no channels. Alphas are then looked up in vain, which pays only for bytes.
+    if (task.hasOneCurve() && (sizeof(T) == 1 || !layout.keepsAlpha())) {
         fillTable<Segment>(table.entries(), task.points(0));
         const auto row = [=](ptrdiff_t count, T* to, const T* from) { lookUp(count, to, 1, from, 1, zero, allBits); };
         mapRows(layout, roi, dst, row, src);
