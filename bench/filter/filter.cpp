@@ -47,7 +47,7 @@ static const Group group([] {
         qraiFilter_32f_C1R(f.region(), f.step, g, g.step, size, fractions.data(), {5, 5}, {2, 2});
     });
     std::vector<float> uneven(25);
-    for (int i = 0; i < 25; ++i) uneven[i] = float(i * i % 13 + 1) / 171;
+    for (int i = 0; i < 25; ++i) uneven[i] = float(i * i % 13 + 1) / 101;
     run("Filter32f_8u_C1R 5 x 5", 60, copied, [&] {
         qraiFilter32f_8u_C1R(a.region(), a.step, d, d.step, size, uneven.data(), {5, 5}, {2, 2});
     });

@@ -9,6 +9,7 @@
 #include "core/complex.hpp"
 #include "core/entry.hpp"
 #include "core/rounding.hpp"
+#include "core/vector.hpp"
 
 #include <cmath>
 
@@ -81,6 +82,15 @@ template <class T, int mode> struct RoundedQuotient {
     T operator()(T dividend, T divisor) const { return toInteger<T, mode>(scaledQuotient(dividend, divisor, factor)); }
 };
 
+constexpr float undefined = -std::numeric_limits<float>::quiet_NaN();  // the sign that processors give it
+
+/// Of floats or vectors of them. The sign of a divisor of zero doesn't count.
+template <class V> V floatQuotient(V x, V y)
+{
+    const V infinity = broadcast<V>(std::numeric_limits<float>::infinity());
+    return y != 0 ? x / y : x > 0 ? infinity : x < 0 ? -infinity : broadcast<V>(undefined);
+}
+
 template <class T> struct Quotient {
     explicit Quotient(int scale) : factor(factorOf(scale)), throughFloat(scale <= 0) {}
 
@@ -93,8 +103,7 @@ template <class T> struct Quotient {
         } else if constexpr (std::is_same_v<T, int16_t>) {
             return nearest16s(scaledQuotient(x, y, factor), throughFloat);
         } else if constexpr (std::is_same_v<T, float>) {
-            constexpr float infinity = std::numeric_limits<float>::infinity();
-            return y != 0 ? x / y : x > 0 ? infinity : x < 0 ? -infinity : undefined;
+            return floatQuotient(x, y);
         } else {
             const double square = squaredMagnitude(widened(y)), reciprocal = square == 0 ? 0 : factor / square;
             const Complex64f numerator = product(widened(x), conjugate(widened(y)));
@@ -105,7 +114,6 @@ template <class T> struct Quotient {
     }
 
 private:
-    static constexpr float undefined = -std::numeric_limits<float>::quiet_NaN();  // the sign that processors give it
     double factor;
     bool throughFloat;
 };
@@ -128,6 +136,31 @@ StatusCode mapQuotients(Layout layout, RoiSize roi, Image<T> dst, RowFunction<T,
     return warning;
 }
 
+/// Quotients of floats take so little time that a loop of its own for the warning would show. So would vectors of 64 bytes:
+/// unless all three images begin alike, each of them straddles two cache lines.
+StatusCode mapFloatQuotients(Layout layout, RoiSize roi, Image<float> dst, Image<const float> dividend, Image<const float> divisor)
+{
+    using V = Vector<float, std::min(nativeLanes<float>, 8)>;
+    uint64_t zeros = 0;  // a bit for each lane that has met one
+    const auto row = [&](ptrdiff_t count, float* d, const float* x, const float* y) {
+        Vector<int32_t, lanesIn<V>> met{};
+        ptrdiff_t i = 0;
+        for (; i + lanesIn<V> <= count; i += lanesIn<V>) {
+            const V by = opaque(load<V>(y + i));
+            met |= by == 0;
+            store(d + i, floatQuotient(opaque(load<V>(x + i)), by));
+        }
+        zeros |= bitsOf(met);
+        for (; i < count; ++i) {
+            zeros |= uint64_t{y[i] == 0} << i % lanesIn<V>;
+            d[i] = floatQuotient(x[i], y[i]);
+        }
+    };
+    mapRows(layout, roi, dst, row, dividend, divisor);
+    const uint64_t alphaLanes = layout.keepsAlpha() ? 0b1000'1000 : 0;
+    return onlyIf(zeros & ~alphaLanes, StatusDivisionByZeroElement);
+}
+
 template <class T> StatusCode check(Image<const T> src1, Image<const T> src2, Image<T> dst, RoiSize roi)
 {
     return firstOf(nullPointer(src1, src2, dst), badSize(roi), badStep(src1, src2, dst));
@@ -147,14 +180,8 @@ template <class T> StatusCode divide(Layout layout, Image<const T> src1, Image<c
     } else if (StatusCode bad = check(src1, src2, dst, roi)) {
         return bad;
     }
-    const Quotient<T> quotient(scale);
-    if constexpr (std::is_same_v<T, float>) {
-        const auto divisorFirst = [=](T y, T x) { return quotient(x, y); };
-        const auto byZero = [](T y) { return isZero(y); };
-        return mapFloatsWithWarning(layout, roi, dst, divisorFirst, StatusDivisionByZeroElement, byZero, src1, src2);
-    } else {
-        return mapQuotients(layout, roi, dst, elementwise<T, T, T>(quotient), src2, src1);
-    }
+    if constexpr (std::is_same_v<T, float>) return mapFloatQuotients(layout, roi, dst, src2, src1);
+    else return mapQuotients(layout, roi, dst, elementwise<T, T, T>(Quotient<T>(scale)), src2, src1);
 }
 
 template <class T>

@@ -44,17 +44,36 @@ template <class T> StatusCode square(Layout layout, Image<const T> src, Image<T>
     return StatusOk;
 }
 
+/// Roots of floats take so little time that a loop of its own for the warning would add a third.
+StatusCode rootsOfFloats(Layout layout, RoiSize roi, Image<float> dst, Image<const float> src)
+{
+    const auto negative = [](float x) { return x >= 0 ? StatusOk : StatusSqrtNegative; };
+    StatusCode warning = StatusOk;
+    const auto row = [&](ptrdiff_t count, float* d, const float* s) {
+        // The NaN that processors give. A compiler that saw it would take the root of any other NaN for as good.
+        const uint32_t noBits = std::bit_cast<uint32_t>(unseenZero);
+        const auto undefined = std::bit_cast<float>(0xFFC00000 | noBits);
+        StatusCode any = StatusOk;
+        for (ptrdiff_t i = 0; i < count; ++i) {
+            // Without this step the compiler loads a vector again for each use, which is slow where it straddles two cache lines.
+            const float x = std::bit_cast<float>(std::bit_cast<uint32_t>(s[i]) | noBits);
+            any |= negative(x);
+            d[i] = x >= 0 ? std::sqrt(x) : undefined;
+        }
+        // It may have been an alpha. Such pixels are computed aside, so that the source is still there.
+        if (any && !warning) warning = layout.keepsAlpha() ? firstWarning(layout, count, s, negative) : any;
+    };
+    mapRows(layout, roi, dst, row, src);
+    return warning;
+}
+
 template <class T> StatusCode root(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int scale = 0)
 {
     if (StatusCode bad = checkFunction(src, dst, roi)) return bad;
     src = inWholeElements(layout, src);
     dst = inWholeElements(layout, dst);
     if constexpr (std::is_same_v<T, float>) {
-        // The NaN that processors give. A compiler that saw it would take the root of any other NaN for as good.
-        const auto undefined = std::bit_cast<float>(0xFFC00000 + std::bit_cast<uint32_t>(unseenZero));
-        const auto element = [=](float x) { return x >= 0 ? std::sqrt(x) : undefined; };
-        const auto hasNoRoot = [](float x) { return !(x >= 0); };
-        return mapFloatsWithWarning(layout, roi, dst, element, StatusSqrtNegative, hasNoRoot, src);
+        return rootsOfFloats(layout, roi, dst, src);
     } else {
         const auto inPrecision = [&](auto factor) {
             using Real = decltype(factor);

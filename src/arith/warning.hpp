@@ -1,7 +1,6 @@
 /// Warnings: what a function says of single elements that it has no good result for.
 #pragma once
 
-#include "core/checks.hpp"
 #include "core/rows.hpp"
 
 namespace qrai {
@@ -32,28 +31,6 @@ StatusCode mapWithWarning(Layout layout, RoiSize roi, Image<T> dst, RowFunction<
     };
     mapBlocks(layout, roi, dst, block, src);
     return warning;
-}
-
-/// mapElements for functions of floats with a single warning, which an element of the first source has if warns(element).
-/// They take so little time that a loop of its own for the warning would add a third.
-template <class Operation, class Warns, class... Other>
-StatusCode mapFloatsWithWarning(Layout layout, RoiSize roi, Image<float> dst, Operation operation, StatusCode warning, Warns warns,
-                                Image<const float> src, Image<const Other>... other)
-{
-    bool warned = false;
-    const auto row = [&](ptrdiff_t count, float* d, const float* s, const Other*... o) {
-        const auto op = operation;  // a copy that no write to d can change
-        int32_t any = 0;
-        for (ptrdiff_t i = 0; i < count; ++i) {
-            any |= warns(s[i]) ? -1 : 0;
-            d[i] = op(s[i], o[i]...);
-        }
-        // It may have been an alpha. Such pixels are computed aside, so that the source is still there.
-        const auto warningOf = [=](float x) { return onlyIf(warns(x), warning); };
-        if (any && !warned) warned = !layout.keepsAlpha() || firstWarning(layout, count, s, warningOf);
-    };
-    mapRows(layout, roi, dst, row, src, other...);
-    return onlyIf(warned, warning);
 }
 
 }  // namespace qrai
