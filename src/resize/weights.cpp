@@ -1,4 +1,4 @@
-/// The kernels of the resizes with a context, and the weights that are made of them.
+/// The kernels of the resizes, and the weights that are made of them.
 #include "resize/weights.hpp"
 
 #include "core/trigonometry.hpp"
@@ -43,16 +43,33 @@ constexpr auto lanczos3KernelSamples = sampledLanczos<3, 100>();
 
 double sinc(double angle) { return angle == 0 ? 1 : sine(angle) / angle; }
 
-/// Stores a nextWeight() for each tap as a float, and divides them by their sum: a float, to which they are added unrounded.
-template <class NextWeight> void normalised(int taps, float* weights, NextWeight nextWeight)
+/// Stores a nextWeight() for each tap, and divides them by their sum: a Weight too, to which they are added unrounded.
+template <class Weight, class NextWeight> void normalised(int taps, Weight* weights, NextWeight nextWeight)
 {
-    float sum = 0;
+    Weight sum = 0;
     for (int t = 0; t < taps; ++t) {
         const double weight = nextWeight();
-        weights[t] = static_cast<float>(weight);
-        sum = static_cast<float>(sum + weight);
+        weights[t] = static_cast<Weight>(weight);
+        sum = static_cast<Weight>(sum + weight);
     }
     for (int t = 0; t < taps; ++t) weights[t] /= sum;
+}
+
+/// The kernel runs straight from one sample to the next. How far a place lies behind its sample is worked out in Place.
+template <class Place> void sampledLanczosWeights(int lobes, float fraction, float* weights)
+{
+    const std::span<const float> samples = lanczosKernelSamples(lobes);
+    const int rate = static_cast<int>(samples.size()) / lobes;
+    float next = static_cast<float>(1 - lobes) - fraction;
+    normalised(2 * lobes, weights, [&] {
+        const double distance = std::abs(next);
+        next += 1;
+        if (distance >= lobes) return 0.0;
+        const double place = distance * rate;
+        const int before = static_cast<int>(place);
+        const double behind = static_cast<Place>(place) - static_cast<Place>(before);
+        return samples[before] + (double{samples[before + 1]} - samples[before]) * behind;
+    });
 }
 
 }  // namespace
@@ -62,17 +79,26 @@ Cubic Cubic::forInterpolation(float b, float c)
     // C is exactly 3/10 here, which no float is.
     if (b == 0.5f && c == 0.3f) return {{5.0 / 6, 0, -1.7, 0.95}, {28.0 / 15, -3.4, 2, -23.0 / 60}};
     Cubic cubic = cubicOf(b, c, ((-3.0 + b) + b) + c);
-    cubic.isBSpline = b == 1 && c == 0;
+    if (b == 1 && c == 0) cubic.form = BSpline;
     return cubic;
 }
 
 Cubic Cubic::forAntialiasing(float b, float c) { return cubicOf(b, c, (2.0 * b + c) - 3); }
 
+Cubic Cubic::ofKind(int kind)
+{
+    assert(kind >= InterpolationCubicLagrange && kind <= InterpolationCubicB05C03);
+    if (kind == InterpolationCubicLagrange) return {{}, {}, Lagrange};
+    if (kind == InterpolationCubicBSpline) return forInterpolation(1, 0);
+    return kind == InterpolationCubicCatmullRom ? forInterpolation(0, 0.5f) : forInterpolation(0.5f, 0.3f);
+}
+
 double Cubic::operator()(double distance) const
 {
     const double t = distance;
     if (t >= 2) return 0;
-    if (isBSpline) return t < 1 ? (0.5 * t * t - t) * t + 2.0 / 3 : ((4.0 / 3 - t) - t) + (-1.0 / 6 * t * t + t) * t;
+    if (form == Lagrange) return t < 1 ? ((0.5 * t * t - t) - 0.5) * t + 1 : ((-1.0 / 6 * t * t + t) - 11.0 / 6) * t + 1;
+    if (form == BSpline) return t < 1 ? (0.5 * t * t - t) * t + 2.0 / 3 : ((4.0 / 3 - t) - t) + (-1.0 / 6 * t * t + t) * t;
     return t < 1 ? (inner[3] * t + inner[2]) * t * t + inner[0] : ((outer[3] * t + outer[2]) * t + outer[1]) * t + outer[0];
 }
 
@@ -85,6 +111,18 @@ void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights)
     }
 }
 
+template <class Weight> void cubicWeights(const Cubic& cubic, Weight fraction, Weight* weights)
+{
+    double distance = -1.0 - fraction;
+    for (int t = 0; t < 4; ++t) {
+        weights[t] = static_cast<Weight>(cubic(std::abs(distance)));
+        distance += 1;
+    }
+}
+
+template void cubicWeights(const Cubic&, float, float*);
+template void cubicWeights(const Cubic&, double, double*);
+
 std::span<const float> lanczosKernelSamples(int lobes)
 {
     assert(lobes == 2 || lobes == 3);
@@ -92,18 +130,18 @@ std::span<const float> lanczosKernelSamples(int lobes)
     return lanczos3KernelSamples;
 }
 
-void resizeLanczosWeights(int lobes, float fraction, float* weights)
+void resizeLanczosWeights(int lobes, float fraction, float* weights) { sampledLanczosWeights<double>(lobes, fraction, weights); }
+
+void lanczosWeights(float fraction, float* weights) { sampledLanczosWeights<float>(3, fraction, weights); }
+
+void lanczosWeights(double fraction, double* weights)
 {
-    const std::span<const float> samples = lanczosKernelSamples(lobes);
-    const int rate = static_cast<int>(samples.size()) / lobes;
-    float next = static_cast<float>(1 - lobes) - fraction;
-    normalised(2 * lobes, weights, [&] {
+    const AntialiasingKernel kernel{AntialiasingKernel::Lanczos, 3};
+    double next = -2 - fraction;
+    normalised(6, weights, [&] {
         const double distance = std::abs(next);
         next += 1;
-        if (distance >= lobes) return 0.0;
-        const double place = distance * rate;
-        const int before = static_cast<int>(place);
-        return samples[before] + (double{samples[before + 1]} - samples[before]) * (place - before);
+        return kernel(distance);
     });
 }
 

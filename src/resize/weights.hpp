@@ -7,20 +7,26 @@
 
 namespace qrai::resize {
 
-/// A cubic of the family with two parameters, as a function of the distance.
+/// A cubic kernel, as a function of the distance.
 struct Cubic {
-    /// Some well-known pairs have formulas of their own.
+    /// The family with two parameters. Some well-known pairs have formulas of their own.
     static Cubic forInterpolation(float b, float c);
     static Cubic forAntialiasing(float b, float c);
+
+    /// That of an InterpolationKind from InterpolationCubicLagrange to InterpolationCubicB05C03.
+    static Cubic ofKind(int kind);
 
     double operator()(double distance) const;
 
     double inner[4], outer[4];  // the factors of distance^0 to distance^3, below 1 and from 1 to 2
-    bool isBSpline = false;
+    enum Form { ByFactors, BSpline, Lagrange } form = ByFactors;
 };
 
 /// Four weights: for the pixel before, the pixel itself, and two behind it.
 void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights);
+
+/// The same for the resizes without a context, in floats or doubles: the distances aren't rounded to floats.
+template <class Weight> void cubicWeights(const Cubic& cubic, Weight fraction, Weight* weights);
 
 /// The Lanczos kernel of two or three lobes, sampled 200 or 100 times a pixel from distance 0 to its end. It is exactly 0 at
 /// whole distances.
@@ -28,6 +34,11 @@ std::span<const float> lanczosKernelSamples(int lobes);
 
 /// Twice as many weights as lobes, from the samples of the kernel.
 void resizeLanczosWeights(int lobes, float fraction, float* weights);
+
+/// Six weights for the resizes without a context. Floats come from the samples too, at places that are rounded to floats;
+/// doubles come from the sine.
+void lanczosWeights(float fraction, float* weights);
+void lanczosWeights(double fraction, double* weights);
 
 /// The kernel of an antialiasing resize, before it is stretched.
 struct AntialiasingKernel {
