@@ -39,6 +39,7 @@
 #include <qrai/exchange.h>
 #include <qrai/features.h>
 #include <qrai/filter.h>
+#include <qrai/proximity.h>
 #include <qrai/resize.h>
 #include <qrai/stats.h>
 #include <qrai/transform.h>

@@ -92,6 +92,26 @@ bool updatePeaks(const float* sums, float* peaks, ptrdiff_t count)
     return allSound;
 }
 
+// ---------------------------------------------------------------------------------------------------------------------
+// Without subtraction
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// Each term takes in its neighbour, then the neighbouring pair, and so on. A window is one such span for each bit of its width.
+void addByDoubling(const SlidingWindows& windows, ptrdiff_t count, double* sums, double* spans)
+{
+    const ptrdiff_t elements = windows.layout.elements, width = windows.mask.width;
+    for (ptrdiff_t span = 1; span <= width; span *= 2) {
+        const ptrdiff_t covered = width & (span - 1);
+        const double* const next = spans + covered * elements;
+        if (width & span)
+            updateRow(sums, count,
+                      [=]<class V>(ptrdiff_t i, V) { return covered ? load<V>(sums + i) + load<V>(next + i) : load<V>(next + i); });
+        if (2 * span <= width)
+            updateRow(spans, count + (width - 2 * span) * elements,
+                      [=]<class V>(ptrdiff_t i, V) { return load<V>(spans + i) + load<V>(spans + i + span * elements); });
+    }
+}
+
 }  // namespace
 
 template <class T, int power, class Sum>
@@ -150,8 +170,9 @@ template <class T> void slideColumns(const FloatSums& columns, int maskHeight, p
     }
 }
 
-void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, const double* terms)
+void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, double* terms)
 {
+    if (windows.mask.width > narrowMask) return addByDoubling(windows, count, sums, terms);
     withConstant<narrowMask>(windows.mask.width - 1, [&](auto others) {
         computeRow(sums, count, [=, elements = windows.layout.elements]<class V>(ptrdiff_t i, V sum) {
             unrolled<others + 1>([&](ptrdiff_t x) { sum += load<V>(terms + i + x * elements); });
@@ -166,7 +187,10 @@ void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, cons
 // clang-format off
 EXACT(uint8_t, 1, uint16_t) EXACT(uint8_t, 1, int32_t) EXACT(uint8_t, 1, int64_t)
 EXACT(uint8_t, 2, int32_t) EXACT(uint8_t, 2, int64_t)
-EXACT(uint16_t, 1, int32_t) EXACT(uint16_t, 1, double)
+EXACT(int8_t, 1, int32_t) EXACT(int8_t, 1, int64_t)
+EXACT(int8_t, 2, int32_t) EXACT(int8_t, 2, int64_t)
+EXACT(uint16_t, 1, int32_t) EXACT(uint16_t, 1, double) EXACT(uint16_t, 1, int64_t)
+EXACT(uint16_t, 2, double) EXACT(uint16_t, 2, int64_t)
 EXACT(int16_t, 1, int32_t) EXACT(int16_t, 1, double) EXACT(int16_t, 1, int64_t)
 EXACT(int16_t, 2, double) EXACT(int16_t, 2, int64_t)
 

@@ -196,14 +196,17 @@ template <class T> void slideColumns(const FloatSums& columns, int maskHeight, p
 /// Up to this width it is fastest to add up each window by itself, many side by side.
 inline constexpr int narrowMask = 12;
 
-/// addAlong for such a mask, from terms that lie in memory.
-void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, const double* terms);
+/// Up to this reach, a few passes of vectors beat the folds, which take one element at a time.
+inline constexpr ptrdiff_t shortReach = 512;
 
-/// The same from any terms, each of which is asked for once.
-template <class Term> void addEachWindow(const SlidingWindows& windows, ptrdiff_t count, double* sums, Term term)
+/// addAlong for such a reach, from terms that lie in memory. It may overwrite them.
+void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, double* terms);
+
+/// The same from any terms.
+template <class Term> void addInBlocks(const SlidingWindows& windows, ptrdiff_t count, double* sums, Term term)
 {
     constexpr ptrdiff_t block = 512;
-    alignas(64) double terms[block + 4 * narrowMask];
+    alignas(64) double terms[block + shortReach];
     for (ptrdiff_t first = 0; first < count; first += block) {
         const ptrdiff_t part = std::min(block, count - first);
         computeRow(terms, part + windows.reach(), [=](ptrdiff_t i, auto like) { return term(first + i, like); });
@@ -215,7 +218,7 @@ template <class Term> void addEachWindow(const SlidingWindows& windows, ptrdiff_
 template <class Term> void addAlong(const SlidingWindows& windows, ptrdiff_t count, double* sums, Term term)
 {
     const ptrdiff_t elements = windows.layout.elements, reach = windows.reach();
-    if (windows.mask.width <= narrowMask) return addEachWindow(windows, count, sums, term);
+    if (reach <= shortReach) return addInBlocks(windows, count, sums, term);
     for (ptrdiff_t group = 0; group < count; group += reach + elements)
         for (ptrdiff_t first = group; first < std::min(group + elements, count); ++first) {
             double end = 0, beginning = 0;

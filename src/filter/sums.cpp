@@ -15,6 +15,8 @@ namespace {
 // Sums of weighted rows
 // ---------------------------------------------------------------------------------------------------------------------
 
+Pair pairOf(int16_t left, int16_t right) { return static_cast<uint16_t>(left) | right << 16; }
+
 /// What a single tap contributes to a row of sums: the row of pixels that it meets in one window after the other.
 template <class Work> struct WeightedRow {
     const Work* elements;
@@ -49,6 +51,20 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
     };
     if (first) add([](ptrdiff_t) { return Work{0}; });
     else add([=](ptrdiff_t x) { return sums[x]; });
+}
+
+/// Pairs go in whole vectors, so the rows and the sums need room for the last one.
+template <bool, std::size_t... i>
+void addSome(std::index_sequence<i...>, ptrdiff_t length, Pair* sums, const WeightedRow<Pair>* rows, bool first)
+{
+    using Sums = Vector<Pair>;
+    using Halves = Vector<int16_t>;
+    const Pair* const row[] = {rows[i].elements...};
+    const Halves weight[] = {Halves(broadcast<Sums>(rows[i].weight))...};
+    for (ptrdiff_t x = 0; x < length; x += lanesIn<Sums>) {
+        const Sums products = (multiplyAddPairs(weight[i], load<Halves>(row[i] + x)) + ...);
+        store(sums + x, first ? products : products + load<Sums>(sums + x));
+    }
 }
 
 constexpr ptrdiff_t rowsAtOnce = 9;  // so many weights fit the registers
@@ -110,37 +126,51 @@ void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
     }
 }
 
-/// Adds the weighted pixels of a single row of a window, which may have any width.
+/// Some rows of a strip, whose sums lie one behind the other.
+struct Patch {
+    ptrdiff_t y, x, pixels;
+    ptrdiff_t height = 1;
+
+    ptrdiff_t pitch(Layout layout) const { return (pixels * layout.elements + stripMultiple - 1) / stripMultiple * stripMultiple; }
+};
+
+/// Adds the weighted pixels of a single row of the windows, which may have any width.
 template <class Work, Exact exact, class Weight>
-void addWindowRow(Layout layout, ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, ptrdiff_t width, Weight weight, LoadPixels<Work> load,
-                  Work* sums, bool first)
+void addWindowRow(Layout layout, Patch patch, ptrdiff_t width, Weight weight, LoadPixels<Work> load, Work* sums, bool first)
 {
     constexpr ptrdiff_t atOnce = 64;
     alignas(64) Work pixelRow[sumsAtOnce + (atOnce - 1) * 4];
     WeightedRow<Work> rows[atOnce];
-    assert(pixels * layout.elements <= sumsAtOnce && layout.elements <= 4);
+    assert(patch.height * patch.pitch(layout) <= sumsAtOnce && layout.elements <= 4);
     for (ptrdiff_t left = 0; left < width; left += atOnce) {
-        const ptrdiff_t count = std::min(atOnce, width - left);
-        load(y, x + left, pixels + count - 1, pixelRow);
-        for (ptrdiff_t i = 0; i < count; ++i) rows[i] = {pixelRow + i * layout.elements, weightOf<Work>(weight(left + i))};
-        addRows<exact != Exact::Nothing>(pixels * layout.elements, sums, rows, count, first && left == 0);
+        const ptrdiff_t columns = std::min(atOnce, width - left);
+        ptrdiff_t count = 0;
+        for (ptrdiff_t i = 0; i < columns; ++i)
+            if (const double w = weight(left + i); w != 0 || exact != Exact::Sums)
+                rows[count++] = {pixelRow + i * layout.elements, weightOf<Work>(w)};
+        for (ptrdiff_t j = 0; j < patch.height; ++j) {
+            load(patch.y + j, patch.x + left, patch.pixels + columns - 1, pixelRow);
+            addRows<exact != Exact::Nothing>(patch.pixels * layout.elements, sums + j * patch.pitch(layout), rows, count, first && !left);
+        }
     }
 }
 
-/// Without a ring, for large windows: every row is loaded for each window that it belongs to.
+/// Without a ring, for large windows: every row is loaded for each window that it belongs to. In a narrow strip, several rows
+/// share the cost of fetching the weights.
 template <class Work, Exact exact>
 void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
     alignas(64) Work sums[sumsAtOnce];
     const ptrdiff_t strip = sumsAtOnce / layout.elements;
     for (ptrdiff_t x = 0; x < roi.width; x += strip) {
-        const ptrdiff_t pixels = std::min(strip, roi.width - x);
-        for (ptrdiff_t y = 0; y < roi.height; ++y) {
+        const ptrdiff_t pixels = std::min(strip, roi.width - x), pitch = Patch{0, x, pixels}.pitch(layout);
+        for (ptrdiff_t y = 0; y < roi.height; y += sumsAtOnce / pitch) {
+            const ptrdiff_t height = std::min(sumsAtOnce / pitch, roi.height - y);
             for (ptrdiff_t row = 0; row < window.height; ++row) {
                 const auto weightInRow = [&](ptrdiff_t column) { return weight(row, column); };
-                addWindowRow<Work, exact>(layout, y + row, x, pixels, window.width, weightInRow, load, sums, row == 0);
+                addWindowRow<Work, exact>(layout, {y + row, x, pixels, height}, window.width, weightInRow, load, sums, row == 0);
             }
-            store(y, x, pixels, sums);
+            for (ptrdiff_t j = 0; j < height; ++j) store(y + j, x, pixels, sums + j * pitch);
         }
     }
 }
@@ -200,7 +230,7 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
         if (split(window, weight, column, row)) {
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
                 addWindowRow<Work, exact>(
-                    layout, y, x, pixels, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);
+                    layout, {y, x, pixels}, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);
             };
             const auto weightOfRow = [&](ptrdiff_t y, ptrdiff_t) { return column[y]; };
             return sumEachWindow<Work, exact>(layout, roi, {1, window.height}, weightOfRow, loadSums, store);
@@ -209,6 +239,25 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
     if constexpr (std::is_same_v<Work, double> && exact != Exact::Nothing)
         if (hasManyTaps<exact>(window, weight) && sumTiles(layout, roi, window, weight, load, store)) return;
     sumEachWindow<Work, exact>(layout, roi, window, weight, load, store);
+}
+
+void sumWindowsInPairs(RoiSize roi, RoiSize window, Weights weight, LoadPixels<int16_t> load, StoreSums<int32_t> store)
+{
+    // Every pixel is paired with its right neighbour, and the even columns of the window take on the weights of the odd ones.
+    const auto weightOfPair = [&](ptrdiff_t row, ptrdiff_t column) -> double {
+        if (column % 2) return 0;
+        return pairOf(weightOf<int16_t>(weight(row, column)), column + 1 < window.width ? weightOf<int16_t>(weight(row, column + 1)) : 0);
+    };
+    const ptrdiff_t columns = ptrdiff_t{roi.width} + window.width - 1;
+    const auto loadPairs = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, Pair* pairs) {
+        alignas(64) int16_t pixels[sumsAtOnce + mostRingTaps];
+        assert(count < sumsAtOnce + mostRingTaps);
+        pixels[count] = 0;
+        load(y, x, std::min(count + 1, columns - x), pixels);
+        for (ptrdiff_t i = 0; i < count; ++i) pairs[i] = pairOf(pixels[i], pixels[i + 1]);
+    };
+    if (sumTiles<Pair>(C1, roi, window, weightOfPair, loadPairs, store)) return;
+    sumEachWindow<Pair, Exact::Sums>(C1, roi, window, weightOfPair, loadPairs, store);
 }
 
 #define INSTANTIATE(Work, exact) \

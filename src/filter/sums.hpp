@@ -17,7 +17,7 @@ inline constexpr ptrdiff_t mostRingTaps = 256;  // of a window with a ring
 /// Reads pixels of row y, from pixel x on. Both count from the first pixel of the first window.
 template <class Work> using LoadPixels = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to)>;
 
-/// Takes the sums of pixels of row y, from pixel x on.
+/// Takes the sums of pixels of row y, from pixel x on. They come strip by strip, and in each from top to bottom.
 template <class Work> using StoreSums = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, const Work* sums)>;
 
 /// The weights of a window.
@@ -31,5 +31,9 @@ enum class Exact { Sums, Products, Nothing };
 /// numbers.
 template <class Work, Exact exact>
 void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store);
+
+/// The same for a single channel whose pixels and weights have 16 bits, and whose products add up to less than 2^31 in
+/// magnitude. Two of them then cost one multiplication.
+void sumWindowsInPairs(RoiSize roi, RoiSize window, Weights weight, LoadPixels<int16_t> load, StoreSums<int32_t> store);
 
 }  // namespace qrai

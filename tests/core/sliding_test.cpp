@@ -29,13 +29,13 @@ TEST(Sliding, ASumIsMadeAfreshWhereItIsNotFiniteOrFarBelowItsPeak)
 TEST(Sliding, SumsWithoutSubtractionSeeOnlyTheirWindows)
 {
     // Floats that are summed in double, in pixels of three elements. Each sum is a whole number but for the huge sample.
-    constexpr int elements = 3, length = 60 * elements, height = 12;
+    constexpr int elements = 3, width = 200, length = width * elements, height = 12;
     std::vector<float> image(length * height);
     for (int i = 0; i < length * height; ++i) image[i] = static_cast<float>(i * i % 101);
     image[5 * length + 80] = 1e30f;
 
-    for (const RoiSize mask : {RoiSize{1, 1}, {3, 4}, {narrowMask + 1, 5}, {40, 11}}) {
-        const SlidingWindows windows{C3, {61 - mask.width, height + 1 - mask.height}, mask};
+    for (const RoiSize mask : {RoiSize{1, 1}, {3, 4}, {narrowMask + 1, 5}, {40, 11}, {shortReach / elements + 2, 2}}) {
+        const SlidingWindows windows{C3, {width + 1 - mask.width, height + 1 - mask.height}, mask};
         std::vector<double> memory(length * (height + 3)), sums(length);
         const auto rowOf = [&](ptrdiff_t y) { return &memory[y * length]; };
         const auto rows = [&](ptrdiff_t j) { return &image[j * length]; };

@@ -70,7 +70,7 @@ TEST(Digests, BoxFilters)
     DIGEST(0xaa4690ae, qraiFilterBox_32f_C1R(first, step, result, step, roi, {5, 9}, {2, 4}));
     DIGEST(0x5e791343, qraiFilterBox_32f_C1R(first, step, result, step, roi, {7, 7}, {3, 3}));
     DIGEST(0x3196fd39, qraiFilterBox_64f_C1R(first, step, result, step, roi, {5, 9}, {2, 4}));
-    DIGEST(0x213be1a6, qraiFilterBox_64f_C1R(first, step, result, step, roi, {21, 3}, {2, 1}));
+    DIGEST(0x050d803d, qraiFilterBox_64f_C1R(first, step, result, step, roi, {21, 3}, {2, 1}));
     DIGEST(0xd394071b, qraiFilterBox_16s_C4R(first, step, result, step, roi, {31, 31}, {15, 15}));
 
     int bufferSize;

@@ -38,11 +38,11 @@ template <class Real> void unfold(Real* row, const Real* folded, const Real* wei
     });
 }
 
-/// Multiplies each of the complex numbers in so many reals by its factor, or in the forward direction by the factor's conjugate.
-template <class Real> void multiplyEach(Real* numbers, const Real* factors, ptrdiff_t reals, Direction direction)
+/// Multiplies each of the complex numbers in so many reals by the conjugate of its factor.
+template <class Real> void multiplyByConjugates(Real* numbers, const Real* factors, ptrdiff_t reals)
 {
     inStretches<Real>(reals, [=]<class V>(V, ptrdiff_t first, ptrdiff_t end) {
-        const Rotations<V> rotations(direction);
+        const Rotations<V> rotations(Direction::forward);
         for (ptrdiff_t i = first; i < end; i += lanesIn<V>)
             store(numbers + i, rotations.by(load<V>(factors + i)).times(load<V>(numbers + i)));
     });
@@ -94,16 +94,15 @@ Tiles<Real>::Tiles(RoiSize size, WorkBuffer work)
     assert(size.width % 2 == 0 && batchReals >= 2);
 }
 
-template <class Real> void Tiles<Real>::transformColumns(Real* plane, RowBand live, Fill fill) const
+template <class Real> void Tiles<Real>::transformColumns(Real* plane, int filled, Fill fill) const
 {
-    assert(0 <= live.first && live.first <= live.end && live.end <= size.height);
+    assert(filled <= size.height);
     const Points<Real> points = Points<Real>::dense(plane, size.width);
-    std::fill(points[0], points[live.first], Real{0});
-    for (int y = live.first; y < live.end; ++y) {
+    for (int y = 0; y < filled; ++y) {
         fill(y, batch);
         fold(points[y], batch, weights, size.width);
     }
-    std::fill(points[live.end], points[size.height], Real{0});
+    std::fill(points[filled], points[size.height], Real{0});
     columns.scramble(points, Direction::forward);
 }
 
@@ -118,42 +117,31 @@ template <class Real> void Tiles<Real>::forSpectraOfRows(Real* plane, FunctionRe
     });
 }
 
-template <class Real> void Tiles<Real>::transformKernel(Real* spectrum, RowBand live, Fill fill) const
+template <class Real> void Tiles<Real>::transformKernel(Real* spectrum, int filled, Fill fill) const
 {
     // Each batch takes the place of its rows, and the kernel takes on the scale of the inverse transform.
     const Real scale = static_cast<Real>(2 / (static_cast<double>(size.width) * size.height));
-    transformColumns(spectrum, live, fill);
+    transformColumns(spectrum, filled, fill);
     forSpectraOfRows(spectrum, [&](const Points<Real>& points, ptrdiff_t y) {
         std::transform(points[0], points[size.width / 2], spectrum + y * size.width, [scale](Real value) { return value * scale; });
     });
 }
 
-template <class Real>
-void Tiles<Real>::filter(Direction ofKernel, const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const
+template <class Real> void Tiles<Real>::correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take) const
 {
-    assert(0 <= wanted.first && wanted.end <= size.height);
+    assert(taken <= size.height);
     const Points<Real> plane = Points<Real>::dense(tile, size.width);
-    transformColumns(tile, live, fill);
+    transformColumns(tile, filled, fill);
     forSpectraOfRows(tile, [&](const Points<Real>& points, ptrdiff_t y) {
-        multiplyEach(points.data, spectrum + y * size.width, ptrdiff_t{size.width / 2} * points.reals, ofKernel);
+        multiplyByConjugates(points.data, spectrum + y * size.width, ptrdiff_t{size.width / 2} * points.reals);
         rows.unscramble(points, Direction::inverse);
         scatter(Lines<Real>::complexRows({plane[y], plane.step}, points.reals / 2), points, size.width / 2);
     });
     columns.unscramble(plane, Direction::inverse);
-    for (int y = wanted.first; y < wanted.end; ++y) {
+    for (int y = 0; y < taken; ++y) {
         unfold(batch, plane[y], weights, size.width);
         take(y, batch);
     }
-}
-
-template <class Real> void Tiles<Real>::convolve(const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const
-{
-    filter(Direction::inverse, spectrum, live, fill, wanted, take);
-}
-
-template <class Real> void Tiles<Real>::correlate(const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const
-{
-    filter(Direction::forward, spectrum, live, fill, wanted, take);
 }
 
 template class Tiles<float>;

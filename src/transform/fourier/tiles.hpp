@@ -1,10 +1,10 @@
-/// Convolutions and correlations of real tiles with a kernel, through their spectra: for large kernels, and for templates.
+/// Correlations of real tiles with a kernel, through their spectra: for templates, and for large kernels.
 ///
 ///     const Tiles<float> tiles({256, 128}, work);
-///     tiles.transformKernel(spectrum, {0, kernelHeight}, [&](int y, float* row) { ... });
+///     tiles.transformKernel(spectrum, kernelHeight, [&](int y, float* row) { ... });
 ///     for (each tile of the image)
-///         tiles.correlate(spectrum, {0, rowsInImage}, [&](int y, float* row) { ... },
-///                         {0, rowsOfResult}, [&](int y, const float* row) { ... });
+///         tiles.correlate(spectrum, rowsOfImage, [&](int y, float* row) { ... },
+///                         rowsOfResult, [&](int y, const float* row) { ... });
 ///
 /// What reaches beyond an edge of the tile comes back in at the opposite one, and across the left or right edge it comes back
 /// negated. So a result is only of use where the kernel lies within the tile, or meets zeros beyond it.
@@ -16,11 +16,6 @@
 
 namespace qrai::fourier {
 
-/// The rows from first up to end.
-struct RowBand {
-    int first, end;
-};
-
 /// For floats and doubles. No bit of a result depends on the size of the work buffer.
 template <class Real> class Tiles {
 public:
@@ -28,8 +23,7 @@ public:
     using Fill = FunctionRef<void(int y, Real* row)>;
     using Take = FunctionRef<void(int y, const Real* row)>;
 
-    /// What the work buffer needs at least, wherever it begins, and how much of it is of use. Both include one tile. For floats,
-    /// a tile with the plan and the buffer that an FFT of its size reports lies between the two.
+    /// What the work buffer needs at least, wherever it begins, and how much of it is of use. Both include one tile.
     static Size leastBytes(RoiSize size);
     static Size ampleBytes(RoiSize size);
 
@@ -37,21 +31,17 @@ public:
     /// and 7 cost little more. This computes about as many sines as a row has elements, and keeps the whole work buffer.
     Tiles(RoiSize size, WorkBuffer work);
 
-    /// The spectrum of a kernel that lies in a tile of zeros, and has its other rows in the band. It takes as many reals as a
-    /// tile, best from an aligned address on, in an order that only these Tiles know.
-    void transformKernel(Real* spectrum, RowBand live, Fill fill) const;
+    /// The spectrum of a kernel in a tile whose rows are zero below the filled ones. It takes as many reals as a tile, best from
+    /// an aligned address on, in an order that only these Tiles know.
+    void transformKernel(Real* spectrum, int filled, Fill fill) const;
 
-    /// Of a tile that is zero outside its live rows, the wanted rows of
-    ///     result(x, y) = the sum over i and j of kernel(i, j) tile(x - i, y - j).
-    void convolve(const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const;
-
-    /// The same with tile(x + i, y + j).
-    void correlate(const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const;
+    /// Of such a tile, so many rows of
+    ///     result(x, y) = the sum over i and j of kernel(i, j) tile(x + i, y + j).
+    void correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take) const;
 
 private:
-    void transformColumns(Real* plane, RowBand live, Fill fill) const;
+    void transformColumns(Real* plane, int filled, Fill fill) const;
     void forSpectraOfRows(Real* plane, FunctionRef<void(const Points<Real>& batch, ptrdiff_t y)> use) const;
-    void filter(Direction ofKernel, const Real* spectrum, RowBand live, Fill fill, RowBand wanted, Take take) const;
 
     // In the order in which they are taken from the work buffer.
     RoiSize size;

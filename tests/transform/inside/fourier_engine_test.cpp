@@ -81,47 +81,40 @@ template <class Real> static void checkTiles(RoiSize size, double tolerance, Ran
 {
     const int width = size.width, height = size.height;
     SCOPED_TRACE(std::to_string(width) + " x " + std::to_string(height));
-    const auto band = [&](int mostRows) {
-        const int first = random.between(0, (height - 1) / 4);
-        return RowBand{first, std::min(height, first + random.between((mostRows + 1) / 2, mostRows))};
-    };
-    const RowBand kernelRows = band(3), live = band(height), wanted = band(height);
+    const auto upTo = [&](int rows) { return std::min(height, random.between((rows + 1) / 2, rows)); };
+    const int kernelRows = upTo(3), filled = upTo(height), taken = upTo(height);
     std::vector<Real> kernel(width * height), tile(width * height);
-    for (int i = kernelRows.first * width; i < kernelRows.end * width; ++i) kernel[i] = Real(random.real(-1, 1));
-    for (int i = live.first * width; i < live.end * width; ++i) tile[i] = Real(random.real(-1, 1));
+    for (int i = 0; i < kernelRows * width; ++i) kernel[i] = Real(random.real(-1, 1));
+    for (int i = 0; i < filled * width; ++i) tile[i] = Real(random.real(-1, 1));
     const auto rowsOf = [&](const std::vector<Real>& from) { return [&](int y, Real* row) { std::copy_n(&from[y * width], width, row); }; };
 
-    for (const int sign : {-1, 1}) {
-        const auto filtered = [&](Size bytes) {
-            const GuardedMemory memory(bytes.inMemory());
-            std::memset(memory.data, 0xFF, memory.size);
-            const Tiles<Real> tiles(size, WorkBuffer(memory.data, bytes));
-            std::vector<Real> spectrum(width * height, 1), result;
-            const auto take = [&](int, const Real* row) { result.insert(result.end(), row, row + width); };
-            tiles.transformKernel(spectrum.data(), kernelRows, rowsOf(kernel));
-            if (sign < 0) tiles.convolve(spectrum.data(), live, rowsOf(tile), wanted, take);
-            else tiles.correlate(spectrum.data(), live, rowsOf(tile), wanted, take);
-            return result;
-        };
-        const std::vector<Real> got = filtered(Tiles<Real>::ampleBytes(size));
-        ASSERT_EQ(int(got.size()), (wanted.end - wanted.first) * width);
-        EXPECT_EQ(got, filtered(Tiles<Real>::leastBytes(size)));
+    const auto correlated = [&](Size bytes) {
+        const GuardedMemory memory(bytes.inMemory());
+        std::memset(memory.data, 0xFF, memory.size);
+        const Tiles<Real> tiles(size, WorkBuffer(memory.data, bytes));
+        std::vector<Real> spectrum(width * height, 1), result;
+        const auto take = [&](int, const Real* row) { result.insert(result.end(), row, row + width); };
+        tiles.transformKernel(spectrum.data(), kernelRows, rowsOf(kernel));
+        tiles.correlate(spectrum.data(), filled, rowsOf(tile), taken, take);
+        return result;
+    };
+    const std::vector<Real> got = correlated(Tiles<Real>::ampleBytes(size));
+    ASSERT_EQ(int(got.size()), taken * width);
+    EXPECT_EQ(got, correlated(Tiles<Real>::leastBytes(size)));
 
-        for (int y = wanted.first; y < wanted.end; ++y)
-            for (int x = 0; x < width; ++x) {
-                double sum = 0;
-                for (int j = kernelRows.first; j < kernelRows.end; ++j)
-                    for (int i = 0; i < width; ++i) {
-                        const int column = x + sign * i, row = (y + sign * j + height) % height;
-                        const double product = double{kernel[j * width + i]} * tile[row * width + (column + width) % width];
-                        sum += column < 0 || column >= width ? -product : product;
-                    }
-                ASSERT_NEAR(got[(y - wanted.first) * width + x], sum, tolerance) << x << ", " << y;
-            }
-    }
+    for (int y = 0; y < taken; ++y)
+        for (int x = 0; x < width; ++x) {
+            double sum = 0;
+            for (int j = 0; j < kernelRows; ++j)
+                for (int i = 0; i < width; ++i) {
+                    const double product = double{kernel[j * width + i]} * tile[(y + j) % height * width + (x + i) % width];
+                    sum += x + i >= width ? -product : product;
+                }
+            ASSERT_NEAR(got[y * width + x], sum, tolerance) << x << ", " << y;
+        }
 }
 
-TEST(FourierEngine, TilesAreConvolvedAndCorrelated)
+TEST(FourierEngine, TilesAreCorrelated)
 {
     Random random;
     for (const RoiSize size : {RoiSize{2, 1}, {2, 4}, {4, 2}, {512, 1}, {32, 32}, {128, 128}, {30, 21}, {44, 13}}) {

@@ -1,0 +1,52 @@
+#include "bench.hpp"
+
+using namespace bench;
+
+namespace {
+
+double target(double v3, double v4) { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
+
+constexpr std::size_t copied = std::size_t(width) * height;  // all figures are in copies of an 8u image
+
+/// The template, or the kernel, is the image's corner.
+template <class T, class Dst, class... Parameter, class... Argument>
+void figure(const std::string& name, int side, double goal, int elements,
+            StatusCode (*function)(const T*, int, RoiSize, const T*, int, RoiSize, Dst*, int, Parameter...), Argument... more)
+{
+    static Picture<T> image(4);
+    static Picture<Dst> result(4);
+    const int step = image.step / 4 * elements, resultStep = result.step / 4 * elements;
+    run(name + " " + std::to_string(side), goal, copied, [&] {
+        function(image, step, size, image, step, {side, side}, result, resultStep, more...);
+    });
+}
+
+std::vector<uint8_t> buffer(8 << 20);  // each call uses what its query reports
+
+const Group correlation([] {
+    const int flags = ProximityShapeValid | ProximityNormLevel;
+    for (const int side : {3, 8, 12, 16, 32, 64, 128, 256}) {
+        const double goal = side == 8 ? target(105, 67) : side == 32 ? target(152, 92) : side == 128 ? target(282, 166) : 0;
+        figure("CrossCorrValid_NormLevel_8u32f_C1R", side, goal, 1, qraiCrossCorrValid_NormLevel_8u32f_C1R);
+        figure("CrossCorrNorm_8u32f_C1R", side, goal, 1, qraiCrossCorrNorm_8u32f_C1R, flags, buffer.data());
+    }
+    for (const int side : {5, 8, 32}) {
+        figure("CrossCorrValid_8u32f_C1R", side, 0, 1, qraiCrossCorrValid_8u32f_C1R);
+        figure("CrossCorrValid_32f_C1R", side, 0, 1, qraiCrossCorrValid_32f_C1R);
+        figure("CrossCorrSame_Norm_8u32f_C1R", side, 0, 1, qraiCrossCorrSame_Norm_8u32f_C1R);
+        figure("CrossCorrValid_NormLevel_8u32f_C3R", side, 0, 3, qraiCrossCorrValid_NormLevel_8u32f_C3R);
+        figure("CrossCorrValid_NormLevel_16u32f_C1R", side, 0, 1, qraiCrossCorrValid_NormLevel_16u32f_C1R);
+        figure("CrossCorrValid_NormLevel_32f_C1R", side, 0, 1, qraiCrossCorrValid_NormLevel_32f_C1R);
+        figure("CrossCorrNorm_32f_C1R", side, 0, 1, qraiCrossCorrNorm_32f_C1R, flags, buffer.data());
+        figure("CrossCorrNorm_8u_C1RSfs", side, 0, 1, qraiCrossCorrNorm_8u_C1RSfs, -7, flags, buffer.data());
+    }
+
+    // A search around the place where the template last was.
+    Picture<uint8_t> image;
+    Picture<float> result;
+    run("CrossCorrValid_NormLevel_8u32f 100 in 120", 0, copied, [&] {
+        qraiCrossCorrValid_NormLevel_8u32f_C1R(image, image.step, {120, 120}, image, image.step, {100, 100}, result, result.step);
+    });
+});
+
+}  // namespace

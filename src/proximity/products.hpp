@@ -1,0 +1,31 @@
+/// The engine of correlations, squared distances and convolutions: for each pixel (x, y) of a result,
+///
+///     the sum over i and j of (kernel(i, j) - level) image(x - anchor.x + i, y - anchor.y + j),
+///
+/// with zeros outside the image. A convolution turns its kernel first.
+#pragma once
+
+#include "core/memory.hpp"
+#include "core/rows.hpp"
+#include "proximity/channel.hpp"
+#include "proximity/method.hpp"
+
+namespace qrai::proximity {
+
+template <class T> struct Products {
+    Geometry geometry;
+    Channel<const T> image, kernel;
+    double level = 0;          // a whole number, for sums in integers
+    bool levelsTiles = false;  // as in the method's Limits. Only if the level is the kernel's mean does it leave the sums as they are
+};
+
+/// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom.
+template <class Sum> using TakeSums = std::type_identity_t<FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Sum* sums)>>;
+
+/// Direct sums of integers are exact until they become a Sum; the others are added in double precision, in the order of the window.
+template <class Sum, class T> void sumDirectly(const Products<T>& products, const Method& method, TakeSums<Sum> take);
+
+/// By any method.
+template <class T> void sumProducts(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take);
+
+}  // namespace qrai::proximity
