@@ -83,26 +83,26 @@ template <class Weight> StatusCode sizes(Purpose purpose, int* pContextSize, int
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
-// Inits
+// Tables
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Builds a context. reserve(axis, parts) gives an axis its tables, and fill(axis, context) writes them.
-template <class Weight, class Reserve, class Fill> StatusCode build(const Purpose& purpose, void* memory, Reserve reserve, Fill fill)
+template <class Weight, class Reserve, class Fill>
+StatusCode build(const Purpose& purpose, const ContextMemory& place, Reserve reserve, Fill fill)
 {
-    const Size size = contextSize<Weight>(purpose);
-    if (!size.fitsInt()) return StatusBadSize;
-    Blueprint<Context<Weight>> blueprint(Context<Weight>::tag, size);
+    if (!place.size.fitsInt()) return StatusBadSize;
+    Blueprint<Context<Weight>> blueprint(place.tag, place.size);
     blueprint.record = {purpose.interpolation, purpose.antialiases, {purpose.columns()}, {purpose.rows()}};
     reserve(blueprint.record.columns, blueprint);
     reserve(blueprint.record.rows, blueprint);
-    return blueprint.build(memory, [&](Context<Weight>& context) {
+    return blueprint.build(place.memory, [&](Context<Weight>& context) {
         fill(context.columns, &context);
         fill(context.rows, &context);
     });
 }
 
 /// Builds a context for the resampler, whose kernel has that reach. weigh(axis, fraction, weights) writes those of a position.
-template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpose, int reach, void* memory, Weigh weigh)
+template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpose, int reach, const ContextMemory& place, Weigh weigh)
 {
     const bool isLinear = purpose.interpolation == InterpolationLinear && !purpose.antialiases;
     const auto weightCount = [&](const AxisRecord<Weight>& axis) { return isLinear ? 1 : 2 * axis.halfLength; };
@@ -111,50 +111,85 @@ template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpo
         axis.indices = parts.add<int32_t>(axis.dstLength);
         axis.weights = parts.add<Weight>(Size(axis.dstLength) * weightCount(axis));
     };
-    return build<Weight>(purpose, memory, reserve, [&](AxisRecord<Weight>& axis, void* context) {
+    return build<Weight>(purpose, place, reserve, [&](AxisRecord<Weight>& axis, void* context) {
         axis.edges = resizeAxisSetup(axis, axis.halfLength, axis.indices.in(context), [&](int position, double fraction) {
             weigh(axis, fraction, axis.weights.in(context) + position * weightCount(axis));
         });
     });
 }
 
+}  // namespace
+
+StatusCode buildNearest(RoiSize src, RoiSize dst, const ContextMemory& place)
+{
+    const auto reserve = [](AxisRecord<float>& axis, ObjectParts& parts) { axis.indices = parts.add<int32_t>(axis.dstLength); };
+    return build<float>({src, dst, InterpolationNearest}, place, reserve, [](AxisRecord<float>& axis, void* context) {
+        for (int position = 0; position < axis.dstLength; ++position) axis.indices.in(context)[position] = axis.nearest(position);
+    });
+}
+
+StatusCode buildSuper(RoiSize src, RoiSize dst, const ContextMemory& place)
+{
+    const auto reserve = [](AxisRecord<float>& axis, ObjectParts& parts) { axis.cells = parts.add<PeriodCell>(axis.dstReduced); };
+    return build<float>({src, dst, InterpolationSuper}, place, reserve,
+                        [](AxisRecord<float>& axis, void* context) { resizeSuperAxisSetup(axis, axis.cells.in(context)); });
+}
+
+StatusCode buildLanczos(RoiSize src, RoiSize dst, int lobes, const ContextMemory& place)
+{
+    return buildFilter<float>({src, dst, InterpolationLanczos}, lobes, place, [lobes](const Lengths&, double fraction, float* weights) {
+        resizeLanczosWeights(lobes, static_cast<float>(fraction), weights);
+    });
+}
+
+template <class Weight> StatusCode buildLinear(RoiSize src, RoiSize dst, const ContextMemory& place)
+{
+    return buildFilter<Weight>({src, dst, InterpolationLinear}, 1, place,
+                               [](const Lengths&, double fraction, Weight* weight) { *weight = static_cast<Weight>(fraction); });
+}
+template StatusCode buildLinear<float>(RoiSize, RoiSize, const ContextMemory&);
+
+// ---------------------------------------------------------------------------------------------------------------------
+// Inits
+// ---------------------------------------------------------------------------------------------------------------------
+
+namespace {
+
+template <class Weight> ContextMemory placeFor(const Purpose& purpose, void* memory)
+{
+    return {memory, Context<Weight>::tag, contextSize<Weight>(purpose)};
+}
+
 StatusCode initNearest(RoiSize src, RoiSize dst, void* memory)
 {
     const Purpose purpose{src, dst, InterpolationNearest};
     if (StatusCode bad = firstOf(nullPointer(memory), purpose.badSizes())) return bad;
-    const auto reserve = [](AxisRecord<float>& axis, ObjectParts& parts) { axis.indices = parts.add<int32_t>(axis.dstLength); };
-    return build<float>(purpose, memory, reserve, [](AxisRecord<float>& axis, void* context) {
-        for (int position = 0; position < axis.dstLength; ++position) axis.indices.in(context)[position] = axis.nearest(position);
-    });
+    return buildNearest(src, dst, placeFor<float>(purpose, memory));
 }
 
 StatusCode initSuper(RoiSize src, RoiSize dst, void* memory)
 {
     const Purpose purpose{src, dst, InterpolationSuper};
     if (StatusCode bad = firstOf(nullPointer(memory), purpose.badSizes(), purpose.enlarges())) return bad;
-    const auto reserve = [](AxisRecord<float>& axis, ObjectParts& parts) { axis.cells = parts.add<PeriodCell>(axis.dstReduced); };
-    return build<float>(purpose, memory, reserve,
-                        [](AxisRecord<float>& axis, void* context) { resizeSuperAxisSetup(axis, axis.cells.in(context)); });
+    return buildSuper(src, dst, placeFor<float>(purpose, memory));
 }
 
 template <class Weight> StatusCode initLinear(RoiSize src, RoiSize dst, void* memory)
 {
     const Purpose purpose{src, dst, InterpolationLinear};
     if (StatusCode bad = firstOf(nullPointer(memory), purpose.badSizes(), purpose.sourceBelow(2))) return bad;
-    return buildFilter<Weight>(purpose, 1, memory,
-                               [](const Lengths&, double fraction, Weight* weight) { *weight = static_cast<Weight>(fraction); });
+    return buildLinear<Weight>(src, dst, placeFor<Weight>(purpose, memory));
 }
 
 StatusCode initCubic(RoiSize src, RoiSize dst, float b, float c, void* memory, const void* buffer)
 {
     const Purpose purpose{src, dst, InterpolationCubicCatmullRom};
     if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), purpose.sourceBelow(4))) return bad;
-    return buildFilter<float>(purpose, 2, memory, [cubic = Cubic::forInterpolation(b, c)](const Lengths&, double fraction, float* weights) {
+    const Cubic cubic = Cubic::forInterpolation(b, c);
+    return buildFilter<float>(purpose, 2, placeFor<float>(purpose, memory), [&](const Lengths&, double fraction, float* weights) {
         resizeCubicWeights(cubic, static_cast<float>(fraction), weights);
     });
 }
-
-constexpr StatusCode badLobes(int64_t lobes) { return onlyIf(lobes != 2 && lobes != 3, StatusModeUnsupported); }
 
 StatusCode initLanczos(RoiSize src, RoiSize dst, uint32_t lobeCount, void* memory, const void* buffer)
 {
@@ -162,9 +197,7 @@ StatusCode initLanczos(RoiSize src, RoiSize dst, uint32_t lobeCount, void* memor
     if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badLobes(lobeCount))) return bad;
     const int lobes = static_cast<int>(lobeCount);
     if (StatusCode bad = purpose.sourceBelow(2 * lobes)) return bad;
-    return buildFilter<float>(purpose, lobes, memory, [lobes](const Lengths&, double fraction, float* weights) {
-        resizeLanczosWeights(lobes, static_cast<float>(fraction), weights);
-    });
+    return buildLanczos(src, dst, lobes, placeFor<float>(purpose, memory));
 }
 
 StatusCode initAntialiasing(RoiSize src, RoiSize dst, int interpolation, const AntialiasingKernel& kernel, void* memory, const void* buffer)
@@ -172,10 +205,11 @@ StatusCode initAntialiasing(RoiSize src, RoiSize dst, int interpolation, const A
     const Purpose purpose{src, dst, interpolation, true};
     const StatusCode badKernel = interpolation == InterpolationLanczos ? badLobes(kernel.reach) : StatusOk;
     if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badKernel)) return bad;
-    return buildFilter<float>(purpose, kernel.reach, memory, [&](const AxisRecord<float>& axis, double fraction, float* weights) {
-        const double scale = std::min(static_cast<double>(axis.dstLength) / axis.srcLength, 1.0);
-        resizeAntialiasingWeights(kernel, axis.halfLength, scale, fraction, weights);
-    });
+    return buildFilter<float>(purpose, kernel.reach, placeFor<float>(purpose, memory),
+                              [&](const AxisRecord<float>& axis, double fraction, float* weights) {
+                                  const double scale = std::min(static_cast<double>(axis.dstLength) / axis.srcLength, 1.0);
+                                  resizeAntialiasingWeights(kernel, axis.halfLength, scale, fraction, weights);
+                              });
 }
 
 }  // namespace

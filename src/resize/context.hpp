@@ -33,6 +33,13 @@ template <class Weight> struct Context {
         return static_cast<int>(PeriodicCells(axis, axis.cells.in(this))(position).pixels.first);
     }
 
+    /// What the resampler's axes are made of.
+    AxisTables<Weight> tablesOf(const AxisRecord<Weight>& axis) const
+    {
+        const bool isLinear = interpolation == InterpolationLinear && !antialiases;
+        return {axis, axis.halfLength, axis.edges, axis.indices.in(this), axis.weights.in(this), isLinear};
+    }
+
     StatusCode badOffset(ImagePoint offset) const
     {
         const bool isInside = offset.x >= 0 && offset.x < columns.dstLength && offset.y >= 0 && offset.y < rows.dstLength;
@@ -52,10 +59,34 @@ inline const Context<double>* findContext(const ResizeContext64f* memory)
     return findObject<Context<double>>(memory, Context<double>::tag);
 }
 
+/// Memory for a context: so many bytes as its family reports, and the family's tag.
+struct ContextMemory {
+    void* memory;
+    uint32_t tag;
+    Size size;
+};
+
+/// What the inits do once their arguments have passed. They refuse a size that no int can report.
+StatusCode buildNearest(RoiSize src, RoiSize dst, const ContextMemory& place);
+StatusCode buildSuper(RoiSize src, RoiSize dst, const ContextMemory& place);
+StatusCode buildLanczos(RoiSize src, RoiSize dst, int lobes, const ContextMemory& place);
+template <class Weight> StatusCode buildLinear(RoiSize src, RoiSize dst, const ContextMemory& place);
+
 /// What the destination has of a tile that begins in it.
 inline Range clipped(const Lengths& axis, int offset, int size) { return {offset, offset + std::min(size, axis.dstLength - offset)}; }
 
 constexpr StatusCode nothingToDo(RoiSize size) { return onlyIf(size.width == 0 || size.height == 0, StatusNothingDone); }
+constexpr StatusCode badLobes(int64_t lobes) { return onlyIf(lobes != 2 && lobes != 3, StatusModeUnsupported); }
+
+inline constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
+inline constexpr int kindBits = 7;  // a border word of the resizes has three bits for its kind
+
+constexpr StatusCode badBorder(int border)
+{
+    const int kind = border & kindBits;
+    return firstOf(onlyIf(border & ~(allSides | kindBits), StatusBorderKindBad),
+                   onlyIf(kind != BorderKindReplicate && kind != BorderKindInMemory, StatusModeUnsupported));
+}
 
 /// The sizes that callers are told count in these units.
 constexpr Size padded32(Size count) { return count.roundedUp(32); }

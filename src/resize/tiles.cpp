@@ -61,16 +61,6 @@ template <class T> StatusCode resizeSuper(const Call<T>& call)
     return context.warningFor(call.size);
 }
 
-constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
-constexpr int kindBits = 7;  // a border word of this family has three bits for its kind
-
-constexpr StatusCode badBorder(int border)
-{
-    const int kind = border & kindBits;
-    return firstOf(onlyIf(border & ~(allSides | kindBits), StatusBorderKindBad),
-                   onlyIf(kind != BorderKindReplicate && kind != BorderKindInMemory, StatusModeUnsupported));
-}
-
 template <class T> StatusCode resizeFiltered(int kind, const Call<T>& call, int border)
 {
     if (StatusCode bad = firstOf(call.check(kind), badBorder(border))) return bad;
@@ -78,9 +68,7 @@ template <class T> StatusCode resizeFiltered(int kind, const Call<T>& call, int 
     const Context<Weight>& context = call.context();
     const int inMemory = (border & kindBits) == BorderKindInMemory ? allSides : border;
     const auto axisOf = [&](const AxisRecord<Weight>& axis, Range tile, int sideBefore, int sideBehind) {
-        const AxisTables<Weight> tables{
-            axis, axis.halfLength, axis.edges, axis.indices.in(&context), axis.weights.in(&context), kind == InterpolationLinear};
-        return tables.of(tile, axis.origin(tile.begin), inMemory & sideBefore, inMemory & sideBehind);
+        return context.tablesOf(axis).of(tile, axis.origin(tile.begin), inMemory & sideBefore, inMemory & sideBehind);
     };
     resample<T>({.sampling = samplingOf(call.layout),
                  .dst = call.dst,
