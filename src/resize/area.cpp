@@ -7,26 +7,31 @@
 namespace qrai::resize {
 namespace {
 
+/// The columns of a chunk whose sums are floats, or doubles: both take the same room.
+template <class Sum> constexpr int chunkOf = chunkColumns * sizeof(float) / sizeof(Sum);
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Down the rows
 // ---------------------------------------------------------------------------------------------------------------------
 
+QRAI_INLINE Doubles addWeighted(Doubles sum, Doubles samples, double weight) { return sum + samples * weight; }
+
 QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
 {
-    const auto add = [&](auto half) { return convertLanes<float>(doublesOf<half>(sum) + doublesOf<half>(samples) * weight); };
+    const auto add = [&](auto half) { return convertLanes<float>(addWeighted(doublesOf<half>(sum), doublesOf<half>(samples), weight)); };
     return spread<2>([&](auto... half) { return join(add(half)...); });
 }
 
-/// Sums up some vectors of columns. samplesOf(row, i) loads vector i of a row.
-template <int vectors, class T, class SamplesOf>
-QRAI_INLINE void addRows(Floats* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
+/// Sums up some vectors of columns, in Floats or Doubles. samplesOf(row, i) loads vector i of a row.
+template <int vectors, class Sums, class T, class SamplesOf>
+QRAI_INLINE void addRows(Sums* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
 {
-    constexpr ptrdiff_t toNextChunk = chunkColumns * sizeof(T);
-    Floats sums[vectors] = {};
+    constexpr ptrdiff_t toNextChunk = chunkOf<LaneOf<Sums>> * sizeof(T);
+    Sums sums[vectors] = {};
     const auto add = [&](int64_t y, double weight) {
         const T* const row = src.row(static_cast<ptrdiff_t>(source.nearest(y)));
-        const auto samples = [&](int i) { return convertLanes<float>(samplesOf(row, i)); };
-        unrolled<cacheLinesOf(vectors * floatLanes * sizeof(T))>([&](int i) { prefetch(row, toNextChunk + cacheLine * i); });
+        const auto samples = [&](int i) { return convertLanes<LaneOf<Sums>>(samplesOf(row, i)); };
+        unrolled<cacheLinesOf(vectors * lanesIn<Sums> * sizeof(T))>([&](int i) { prefetch(row, toNextChunk + cacheLine * i); });
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
@@ -39,16 +44,29 @@ QRAI_INLINE void addRows(Floats* to, Image<const T> src, Extent source, const Ce
 }
 
 /// The sums of so many columns of elements, from the one that src stands at, down the rows of a cell.
-template <class T> [[gnu::flatten, gnu::noinline]] void addRows(Floats* sums, int count, Image<const T> src, Extent source, Cell cell)
+template <class Sums, class T>
+[[gnu::flatten, gnu::noinline]] void addRows(Sums* sums, int count, Image<const T> src, Extent source, Cell cell)
 {
-    using Samples = Vector<T, floatLanes>;
-    const auto whole = [](const T* row, int i) { return load<Samples>(row + i * floatLanes); };
-    const auto from = [&](int vector) { return Image<const T>{src.data + vector * floatLanes, src.step}; };
-    const int vectors = count / floatLanes, rest = count % floatLanes;
+    constexpr int lanes = lanesIn<Sums>;
+    using Samples = Vector<T, lanes>;
+    const auto whole = [](const T* row, int i) { return load<Samples>(row + i * lanes); };
+    const auto from = [&](int vector) { return Image<const T>{src.data + vector * lanes, src.step}; };
+    const int vectors = count / lanes, rest = count % lanes;
     int done = 0;
     for (; done + 4 <= vectors; done += 4) addRows<4>(sums + done, from(done), source, cell, whole);
     for (; done < vectors; ++done) addRows<1>(sums + done, from(done), source, cell, whole);
     if (rest) addRows<1>(sums + done, from(done), source, cell, [rest](const T* row, int) { return load<Samples>(row, rest); });
+}
+
+/// Whether floats hold the sums down the rows of the cell as its precision wants them.
+template <class T> bool addsUpInFloats(Precision precision, const Cell& rows)
+{
+    if (precision == Precision::floats) return true;
+    if (rows.lead != 1 || rows.tail != 1) return false;
+
+    // Floats hold all whole numbers up to 2^24, and the sum of two floats is rounded only once.
+    if constexpr (std::is_integral_v<T>) return rows.pixels.size() <= 1 << (24 - 8 * sizeof(T));
+    else return precision == Precision::floatColumns && rows.pixels.size() <= 2;
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -62,6 +80,7 @@ struct Strip {
     Sampling sampling;
     const Cell* cells;
     double scale;
+    bool rounds;  // whether the sum of a cell ends as a float
     Lines lines;
 
     /// Adds the columns of the chunk to the sums that earlier chunks have left, and scales those that are complete.
@@ -90,33 +109,47 @@ private:
         if (last <= chunk.last) {
             if (last > first) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * cell.tail; });
             if (cell.isFilledUp) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * 0.0; });
-            forEachSum([&](Doubles sum, int) { return roundToFloat(sum) * scale; });
+            forEachSum([&](Doubles sum, int) { return (rounds ? roundToFloat(sum) : sum) * scale; });
         }
         unrolled<channels>([&](int c) { lines.column(x * channels + c) = sums[c]; });
     }
 };
 
-/// Fills the lines of a strip of so many cells with a batch of rows.
-template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip, int width, const Cell* rows, int height)
+/// Fills the lines of a strip of so many cells with a batch of rows, whose columns are added up in floats or in doubles.
+template <class Sum, class T>
+[[gnu::noinline]] void averageBatchIn(const Averaging<T>& job, const Strip& strip, int width, const Cell* rows, int height)
 {
-    Floats sums[doubleLanes][chunkColumns / floatLanes];
-    const float* lanes[doubleLanes];
-    for (int r = 0; r < doubleLanes; ++r) lanes[r] = reinterpret_cast<const float*>(sums[std::min(r, height - 1)]);
+    Vector<Sum> sums[doubleLanes][chunkOf<Sum> / nativeLanes<Sum>];
+    const Sum* lanes[doubleLanes];
+    for (int r = 0; r < doubleLanes; ++r) lanes[r] = reinterpret_cast<const Sum*>(sums[std::min(r, height - 1)]);
+
+    Extent added{1, 0};  // all chunks beside the source ask for the same pixel
     const auto fetch = [&](Doubles* columns, Extent pixels) {
         const Image<const T> src{job.src.data + job.sampling.offset(pixels.first), job.src.step};
         const int count = static_cast<int>(job.sampling.span(pixels.size()));
-        for (int r = 0; r < height; ++r) addRows(sums[r], count, src, job.rows.source, rows[r]);
+        if (std::exchange(added, pixels) != pixels)
+            for (int r = 0; r < height; ++r) addRows(sums[r], count, src, job.rows.source, rows[r]);
         turnIntoColumns(columns, lanes, count);
+        if (std::is_same_v<Sum, double> && job.precision == Precision::floatColumns)
+            for (int i = 0; i < count; ++i) columns[i] = roundToFloat(columns[i]);
     };
 
-    Doubles columns[chunkColumns];
-    const int most = chunkColumns / job.sampling.pixelStride / floatLanes * floatLanes;
+    Doubles columns[chunkOf<Sum>];
+    const int most = chunkOf<Sum> / job.sampling.pixelStride / floatLanes * floatLanes;
     const auto pixelsOf = [&](int x) { return strip.cells[x].pixels; };
     forEachChunk({0, width}, most, pixelsOf, [&](Extent chunk, Range open) {
         fillChunk(columns, job.sampling, chunk, job.columns.source, fetch);
         strip.addColumns(columns, chunk, open);
     });
     strip.lines.turn(width * job.sampling.channels);
+}
+
+template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip, int width, const Cell* rows, int height)
+{
+    if constexpr (!std::is_same_v<T, double>)
+        if (std::all_of(rows, rows + height, [&](const Cell& cell) { return addsUpInFloats<T>(job.precision, cell); }))
+            return averageBatchIn<float>(job, strip, width, rows, height);
+    averageBatchIn<double>(job, strip, width, rows, height);
 }
 
 template <class T> void averageInStrips(const Averaging<T>& job)
@@ -126,7 +159,7 @@ template <class T> void averageInStrips(const Averaging<T>& job)
         Cell cells[mostSamples];
         for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x);
         Doubles lines[doubleLanes * vectorsInLine(mostSamples)];
-        const Strip strip{job.sampling, cells, job.scale, {lines, vectorsInLine(mostSamples)}};
+        const Strip strip{job.sampling, cells, job.scale, job.precision == Precision::floats, {lines, vectorsInLine(mostSamples)}};
 
         for (int top = 0, height; top < job.rows.count; top += height) {
             height = std::min(doubleLanes, job.rows.count - top);
@@ -197,6 +230,7 @@ bool halve(const Averaging<uint8_t>& job)
 template <class T> void average(const Averaging<T>& job)
 {
     assert(job.sampling.pixelStride <= Sampling::mostStride);
+    assert((!std::is_same_v<T, double>) || job.precision == Precision::doubles);
     if (job.columns.count < 1 || job.rows.count < 1) return;
     if constexpr (sizeof(T) == 1)
         if (halve(job)) return;
@@ -205,5 +239,6 @@ template <class T> void average(const Averaging<T>& job)
 
 #define INSTANTIATE(T) template void average(const Averaging<T>&);
 FOR_VECTOR_TYPES(INSTANTIATE)
+INSTANTIATE(double)
 
 }  // namespace qrai::resize

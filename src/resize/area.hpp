@@ -2,7 +2,7 @@
 ///
 /// The rows of a cell are added from the top down into a float for each column, which is rounded after every row. The columns
 /// are added from left to right in a double. That is rounded to a float, multiplied by the scale, and stored. All sums start
-/// at +0.
+/// at +0. A Precision does without some of these roundings.
 ///
 /// It needs no buffer, however large the cells are, and up to 50 KiB of stack.
 #pragma once
@@ -36,7 +36,14 @@ struct CellAxis {
     bool halves = false;
 };
 
-/// For uint8_t, uint16_t, int16_t and float. The images don't overlap.
+/// Where the sums are rounded to floats.
+enum class Precision {
+    floats,        // those of the columns after every row, and that of the cell
+    floatColumns,  // only those of the columns, when they are complete
+    doubles,       // nowhere
+};
+
+/// For uint8_t, uint16_t, int16_t and float, and for double with Precision::doubles. The images don't overlap.
 template <class T> struct Averaging {
     Sampling sampling;
     Image<T> dst;
@@ -44,6 +51,7 @@ template <class T> struct Averaging {
     CellAxis columns, rows;
     double scale;
     StoreRule store;
+    Precision precision = Precision::floats;
 };
 
 template <class T> void average(const Averaging<T>& job);
@@ -54,18 +62,19 @@ template <class T> T averaged(const Averaging<T>& job, const Cell& columns, cons
     const auto weightOf = [](const Cell& cell, int64_t pixel) {
         return pixel == cell.pixels.first ? cell.lead : pixel == cell.pixels.last ? cell.tail : 1;
     };
+    const auto roundedFor = [&](Precision precision, double sum) { return job.precision == precision ? roundToFloat(sum) : sum; };
     const auto columnSum = [&](int64_t x) {
         const ptrdiff_t offset = job.sampling.offset(job.columns.source.nearest(x), channel);
         double sum = 0;
         for (int64_t y = rows.pixels.first; y <= rows.pixels.last; ++y)
             if (const double weight = weightOf(rows, y))
-                sum = roundToFloat(sum + job.src.row(static_cast<ptrdiff_t>(job.rows.source.nearest(y)))[offset] * weight);
-        return sum;
+                sum = roundedFor(Precision::floats, sum + job.src.row(static_cast<ptrdiff_t>(job.rows.source.nearest(y)))[offset] * weight);
+        return roundedFor(Precision::floatColumns, sum);
     };
     double sum = 0;
     for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * weightOf(columns, x);
     if (columns.isFilledUp) sum += columnSum(columns.pixels.last) * 0;
-    return stored<T>(roundToFloat(sum) * job.scale, job.store);
+    return stored<T>(roundedFor(Precision::floats, sum) * job.scale, job.store);
 }
 
 }  // namespace qrai::resize

@@ -20,11 +20,15 @@ struct Extent {
     int64_t nearest(int64_t pixel) const { return std::clamp(pixel, first, last); }
     Extent nearest(Extent other) const { return {nearest(other.first), nearest(other.last)}; }
     bool holds(Extent other) const { return first <= other.first && other.last <= last; }
+    bool operator==(const Extent&) const = default;
 };
 
 /// The most taps that an axis can have without keeping the further conditions of Axis::taps.
 inline constexpr int fewTaps = 24;
 inline constexpr int mostOverlap = 8;
+
+/// The weight that a ragged axis has in place of a tap.
+inline constexpr float noTap = -0.0f;
 
 /// A view of tables that somebody else keeps. Position 0 is where the destination pointer stands.
 template <class Weight> struct Axis {
@@ -47,12 +51,35 @@ template <class Weight> struct Axis {
     /// So many positions at the start and at the end are edges, whose pixels skip a rounding: see resample.hpp.
     int leading = 0, trailing = 0;
 
+    /// Whether positions may have fewer taps than that. Their last weights are noTap, and a NaN there spoils nothing.
+    bool isRagged = false;
+
     ptrdiff_t direction = 1;  // in which the tables are read
 
     int weightCount() const { return isLinear ? 1 : taps; }
     const Weight* weightsOf(int position) const { return weights + position * direction * weightCount(); }
     int64_t firstTap(int position) const { return indices[position * direction] + shift; }
     bool isEdge(int position) const { return position < leading || position >= count - trailing; }
+
+    int tapCountOf(int position) const
+    {
+        const auto isNoTap = [](Weight weight) { return weight == 0 && std::signbit(weight); };
+        int used = taps;
+        while (isRagged && isNoTap(weightsOf(position)[used - 1])) --used;
+        return used;
+    }
+
+    /// Calls use(t, weight) once for each pixel that the taps of the position fall on, with the last of them and the sum of
+    /// their weights.
+    template <class Use> void forEachMergedTap(int position, Use use) const
+    {
+        const int64_t first = firstTap(position);
+        double sum = -0.0;
+        for (int t = 0; t < taps; ++t) {
+            sum += weightsOf(position)[t];
+            if (t + 1 == taps || source.nearest(first + t) != source.nearest(first + t + 1)) use(t, std::exchange(sum, -0.0));
+        }
+    }
 
     /// Whether both taps of a linear axis are the same pixel.
     bool tapsCoincide(int position) const { return firstTap(position) < source.first || firstTap(position) >= source.last; }

@@ -108,5 +108,6 @@ void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const Ax
 INSTANTIATE(uint8_t)
 INSTANTIATE(uint16_t)
 INSTANTIATE(uint32_t)
+INSTANTIATE(uint64_t)
 
 }  // namespace qrai::resize

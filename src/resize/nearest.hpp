@@ -6,7 +6,7 @@
 
 namespace qrai::resize {
 
-/// The axes have one tap and no weights. The images don't overlap. T is a Word: uint8_t, uint16_t or uint32_t.
+/// The axes have one tap and no weights. The images don't overlap. T is an unsigned integer of the samples' size.
 template <class T>
 void copyNearest(Sampling sampling, Image<T> dst, Image<const T> src, const Axis<float>& columns, const Axis<float>& rows);
 

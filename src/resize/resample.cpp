@@ -6,7 +6,14 @@
 namespace qrai::resize {
 namespace {
 
-template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight>& axis, int position, double start, Sample sample)
+/// How the taps of a position are added up.
+struct Summing {
+    double start;
+    bool merges;
+    bool rounds = false;
+};
+
+template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight>& axis, int position, Summing summing, Sample sample)
 {
     const int64_t first = axis.firstTap(position);
     const bool isInside = axis.source.holds(axis.tapsOf(position));
@@ -16,20 +23,33 @@ template <class Weight, class Sample> QRAI_INLINE double weigh(const Axis<Weight
     // An infinity less itself would be a NaN.
     if (axis.isLinear) return axis.tapsCoincide(position) ? tap(0) : tap(0) + (tap(1) - tap(0)) * weights[0];
 
-    double sum = start;
-    for (int t = 0; t < axis.taps; ++t) sum += tap(t) * weights[t];
+    double sum = summing.start;
+    const auto add = [&](int t, double weight) {
+        sum += tap(t) * weight;
+        if (summing.rounds) sum = roundToFloat(sum);
+    };
+    if (summing.merges) axis.forEachMergedTap(position, add);
+    else
+        for (int t = 0, count = axis.tapCountOf(position); t < count; ++t) add(t, weights[t]);
     return sum;
 }
 
-template <class T> QRAI_INLINE T definition(const Resampling<T>& job, int x, int y, int channel)
+template <class T> [[gnu::flatten]] QRAI_INLINE T definition(const Resampling<T>& job, int x, int y, int channel)
 {
-    const bool rounds = !std::is_same_v<T, double> && !job.columns.isEdge(x) && !job.rows.isEdge(y);
+    constexpr bool hasFloats = !std::is_same_v<T, double>;
+    const bool rounds = hasFloats && !job.columns.isEdge(x) && !job.rows.isEdge(y);
+    const Summing across{job.start, job.mergesColumns(x, y)}, down{job.start, job.mergesRows(y), hasFloats && job.roundsEveryRow};
+
+    // Any number of taps can fall on the first row or on the last. It is filtered once.
+    int64_t filtered = lowest<int64_t>;
+    double sum = 0;
     const auto alongRow = [&](int64_t row) {
         const T* const samples = job.src.row(static_cast<ptrdiff_t>(row));
-        const double sum = weigh(job.columns, x, job.start, [&](int64_t column) { return samples[job.sampling.offset(column, channel)]; });
+        if (std::exchange(filtered, row) != row)
+            sum = weigh(job.columns, x, across, [&](int64_t column) { return samples[job.sampling.offset(column, channel)]; });
         return rounds ? roundToFloat(sum) : sum;
     };
-    return stored<T>(weigh(job.rows, y, job.start, alongRow), job.store);
+    return stored<T>(weigh(job.rows, y, down, alongRow), job.store);
 }
 
 template <class T> void resamplePlainly(const Resampling<T>& job)
@@ -56,6 +76,7 @@ template <class T> T resampled(const Resampling<T>& job, int x, int y, int chann
 template <class T> void resample(Resampling<T> job)
 {
     assert(job.columns.isLinear == job.rows.isLinear && job.sampling.pixelStride <= Sampling::mostStride);
+    assert(!job.mergesTaps || std::max(job.columns.taps, job.rows.taps) <= fewTaps);
     if (job.columns.count < 1 || job.rows.count < 1) return;
 
     // The passes go down the source.

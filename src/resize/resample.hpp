@@ -23,6 +23,16 @@ template <class T> struct Resampling {
     Axis<WeightOf<T>> columns, rows;
     StoreRule store;
     double start = -0.0;  // of a weighted sum: -0 leaves the first product as it is, +0 keeps -0 out of the result
+
+    /// Whether the sums down the rows are rounded to floats after every tap, unless T is double. Not for linear axes.
+    bool roundsEveryRow = false;
+
+    /// Whether taps that fall on one pixel add their weights before they multiply it, so that an infinity there stays one. That
+    /// is done above the source, and beside it in the rows that are no edges. For few taps, on axes that aren't ragged.
+    bool mergesTaps = false;
+
+    bool mergesRows(int y) const { return mergesTaps && rows.firstTap(y) < rows.source.first; }
+    bool mergesColumns(int x, int y) const { return mergesTaps && columns.isEdge(x) && !rows.isEdge(y); }
 };
 
 template <class T> void resample(Resampling<T> job);

@@ -3,6 +3,8 @@
 #include "resize/passes/passes.hpp"
 #include "resize/passes/ring.hpp"
 
+#include <functional>
+
 namespace qrai::resize {
 namespace {
 
@@ -17,6 +19,7 @@ struct RowFilter {
     Range strip;
     int batches;  // of doubleLanes rows each: 1, or batchesSideBySide()
     bool rounds;  // whether the sums end as floats
+    bool merges = false;
 
     int columnsOfBatch() const { return chunkColumns / batches; }
 
@@ -28,6 +31,7 @@ private:
     void addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
     template <int channels> void interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
     template <int channels, int depth> void weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
+    template <int channels> void weighMerged(const Doubles* columns, Extent chunk, Range positions, Lines lines) const;
 };
 
 /// A sum waits for each of its additions. Long ones are only fast if several go on side by side: those of the channels, and
@@ -67,7 +71,7 @@ template <int channels, int depth> void RowFilter::weigh(const Doubles* columns,
         unrolled<count>([&](int i) { sums[i] = begin > 0 ? kept(i) : -Doubles{}; });
         const float* const weights = filter.axis.weightsOf(x);
         const Doubles* tap = columns + filter.sampling.offset(first + begin - chunk.first);
-        for (int t = begin; t < end; ++t, tap += filter.sampling.pixelStride) {
+        for (int t = begin, used = std::min(end, filter.axis.tapCountOf(x)); t < used; ++t, tap += filter.sampling.pixelStride) {
             const Doubles weight = widened(weights[t]);
             unrolled<count>([&](int i) {
                 sums[i] = fused(tap[i / channels * (chunkColumns / depth) + filter.sampling.offset(0, i % channels)], weight, sums[i]);
@@ -78,10 +82,25 @@ template <int channels, int depth> void RowFilter::weigh(const Doubles* columns,
     }
 }
 
+/// For edges with few taps, which all lie in the chunk.
+template <int channels> void RowFilter::weighMerged(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+{
+    for (int x = positions.begin; x < positions.end; ++x) {
+        const Doubles* const taps = columns + sampling.offset(axis.firstTap(x) - chunk.first);
+        Doubles sums[channels];
+        unrolled<channels>([&](int channel) { sums[channel] = -Doubles{}; });
+        axis.forEachMergedTap(x, [&](int t, double weight) {
+            unrolled<channels>([&](int channel) { sums[channel] += taps[sampling.offset(t, channel)] * weight; });
+        });
+        unrolled<channels>([&](int channel) { lines.column((x - strip.begin) * channels + channel) = sums[channel]; });
+    }
+}
+
 [[gnu::flatten, gnu::noinline]] void RowFilter::addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
 {
     withChannels(sampling, [&](auto channels) {
         if (axis.isLinear) interpolate<channels>(columns, chunk, positions, lines);
+        else if (merges) weighMerged<channels>(columns, chunk, positions, lines);
         else if (batches == 1) weigh<channels, 1>(columns, chunk, positions, lines);
         else weigh<channels, batchesSideBySide(channels)>(columns, chunk, positions, lines);
     });
@@ -138,7 +157,10 @@ class OpenSums {
 public:
     static constexpr int mostSamples = 128;
 
-    OpenSums(const Axis<float>& axis, int vectors, double start) : axis(axis), vectors(vectors), start(start) {}
+    OpenSums(const Axis<float>& axis, int vectors, double start, bool roundsEveryRow)
+        : axis(axis), vectors(vectors), start(start), roundsEveryRow(roundsEveryRow)
+    {
+    }
 
     /// Adds the lines of some source rows: as they are to edge rows, rounded to the others. Calls finish(y, sums) for each row
     /// of the destination that is complete.
@@ -168,17 +190,27 @@ private:
         const auto addTaps = [&](int from, auto... next) {
             const Doubles* const taps[] = {lines.line(static_cast<ptrdiff_t>(source.nearest(first + from + next) - rows.first))...};
             const Doubles wide[] = {widened(weights[from + next])...};
-            for (int i = 0; i < count; ++i) sum[i] = (sum[i] + ... + (taps[next][i] * wide[next]));
+            const auto addToSum = [&](int i, auto round) {
+                Doubles total = sum[i];
+                ((total = round(total + taps[next][i] * wide[next])), ...);
+                sum[i] = total;
+            };
+            if (roundsEveryRow)
+                for (int i = 0; i < count; ++i) addToSum(i, [](Doubles total) { return roundToFloat(total); });
+            else
+                for (int i = 0; i < count; ++i) addToSum(i, std::identity());
         };
+        const int used = std::min(end, axis.tapCountOf(y));
         int t = begin;
-        for (; t + 4 <= end; t += 4) addTaps(t, 0, 1, 2, 3);
-        for (; t < end; ++t) addTaps(t, 0);
+        for (; t + 4 <= used; t += 4) addTaps(t, 0, 1, 2, 3);
+        for (; t < used; ++t) addTaps(t, 0);
         return end == axis.taps;
     }
 
     const Axis<float>& axis;
     int vectors;
     double start;
+    bool roundsEveryRow;
     int firstOpen = 0;
     Doubles sums[mostOverlap][vectorsInLine(mostSamples)];
 };
@@ -193,12 +225,13 @@ template <class T> void resampleByColumns(const Resampling<T>& job, Range column
     forEachStrip(columns, job.sampling.channels, std::min(fitting, dst.mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
         job.rows.forEachPart({0, job.rows.count}, [&](Range rows, bool rowsAreEdges) {
-            const RowFilter filter{job.columns, job.sampling, strip, 1, !areEdges && !rowsAreEdges};
+            const RowFilter filter{
+                job.columns, job.sampling, strip, 1, !areEdges && !rowsAreEdges, job.mergesColumns(strip.begin, rows.begin)};
             const auto filterRows = [&](const auto& sources, const auto& upcoming, Doubles* lines) {
                 filter(sources.data(), upcoming.data(), {lines, pitch});
             };
             walkRing<doubleLanes>(job.rows, rows, job.src, ring, pitch, filterRows, [&](int y, const Doubles* const* lines) {
-                blendLines(dst, strip, y, lines, job.rows, job.start, job.store);
+                blendLines(job, dst, strip, y, lines);
                 return true;
             });
         });
@@ -217,7 +250,7 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
 
     forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums::mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
-        OpenSums sums(job.rows, pitch, job.start);
+        OpenSums sums(job.rows, pitch, job.start, job.roundsEveryRow);
         for (int64_t top = needed.first; top <= needed.last; top += height) {
             const Extent rows{top, top + height - 1};
             const T* sources[2 * mostBatches * doubleLanes];

@@ -125,7 +125,7 @@ template <class Count>
 
 }  // namespace
 
-/// There is a rounding to float for each tap of both axes, and the definition's own between them. Each costs at most half the last
+/// There is a rounding to float for each tap of both axes, and there are the definition's own. Each costs at most half the last
 /// bit of the largest sum that there can be; those along the rows are magnified on the way down. One more unit covers all that is
 /// far smaller: the roundings of doubles, and a lift that no float holds.
 int marginOf(const Resampling<uint8_t>& job, Range columns)
@@ -135,7 +135,8 @@ int marginOf(const Resampling<uint8_t>& job, Range columns)
     const auto roundingBelow = [](float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; };
     const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
     const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
-    return static_cast<int>(std::ceil(alongRows + static_cast<float>(job.rows.taps) * roundingBelow(inSum))) + 1;
+    const float downRows = static_cast<float>(job.rows.taps * (job.roundsEveryRow ? 2 : 1)) * roundingBelow(inSum);
+    return static_cast<int>(std::ceil(alongRows + downRows)) + 1;
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,

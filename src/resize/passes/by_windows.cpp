@@ -10,7 +10,7 @@ constexpr int batch = 2;
 template <class T> using Rows = std::array<const T*, batch>;
 
 /// Fills a batch of lines with the sums of the definition.
-template <class T, bool isLinear>
+template <class T, bool isLinear, bool isRagged = false>
 [[gnu::flatten, gnu::noinline]] void filterExactly(const Windows& windows, Rows<T> rows, Rows<T> upcoming, Doubles* lines, bool rounds)
 {
     const ptrdiff_t pitch = 2 * windows.groups();
@@ -26,8 +26,12 @@ template <class T, bool isLinear>
             // The products are exact, and so may be fused.
             unrolled<count>([&](int i) { sums[i] = -Doubles{}; });
             group.forEachTap(taps, [&](int t, auto tap) {
+                const auto samples = [&](const T* row) {
+                    if constexpr (isRagged) return Ints(group.weights[t]) == Ints(broadcast<Floats>(noTap)) ? 0 : tap(row);
+                    else return tap(row);
+                };
                 unrolled<count>(
-                    [&](auto i) { sums[i] = fused(doublesOf<i % 2>(tap(rows[i / 2])), doublesOf<i % 2>(group.weights[t]), sums[i]); });
+                    [&](auto i) { sums[i] = fused(doublesOf<i % 2>(samples(rows[i / 2])), doublesOf<i % 2>(group.weights[t]), sums[i]); });
             });
         }
         for (const T* row : upcoming) group.prefetchIn(row);
@@ -70,11 +74,13 @@ void resampleExactly(const Resampling<T>& job, const Destination<T>& dst, const 
         const auto filter = [&](const Rows<T>& sources, const Rows<T>& upcoming, Doubles* lines) {
             if constexpr (sizeof(T) == 1)
                 if (inFloats) return interpolateInFloats(windows, sources, upcoming, lines);
+            if constexpr (std::is_floating_point_v<T>)  // an integer times noTap adds nothing
+                if (job.columns.isRagged) return filterExactly<T, false, true>(windows, sources, upcoming, lines, !areEdges);
             if (job.columns.isLinear) filterExactly<T, true>(windows, sources, upcoming, lines, !areEdges);
             else filterExactly<T, false>(windows, sources, upcoming, lines, !areEdges);
         };
         walkRing<batch>(job.rows, rows, job.src, ring, 2 * windows.groups(), filter, [&](int y, const Doubles* const* lines) {
-            blendLines(dst, strip, y, lines, job.rows, job.start, job.store);
+            blendLines(job, dst, strip, y, lines);
             return true;
         });
     });

@@ -9,7 +9,9 @@ using Words = Vector<uint64_t>;
 /// Element i of the word in each lane.
 template <class T, int i> QRAI_INLINE Doubles elementOf(Words words)
 {
-    if constexpr (std::is_floating_point_v<T>) {
+    if constexpr (std::is_same_v<T, double>) {
+        return Doubles(words);
+    } else if constexpr (std::is_same_v<T, float>) {
         return convertLanes<double>(shuffle<doubleLanes>(Floats(words), [](int lane) { return 2 * lane + i; }));
     } else {
         // An unsigned integer in the last bits of 2^52 is added to it. A signed one is counted from its lowest value.
@@ -52,5 +54,6 @@ template <class T> [[gnu::flatten]] void turnIntoColumns(Doubles* columns, const
 
 #define INSTANTIATE(T) template void turnIntoColumns(Doubles*, const T* const*, int);
 FOR_VECTOR_TYPES(INSTANTIATE)
+INSTANTIATE(double)
 
 }  // namespace qrai::resize

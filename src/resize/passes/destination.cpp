@@ -115,33 +115,50 @@ template <class T>
     });
 }
 
-template <class T>
-[[gnu::flatten, gnu::noinline]] void storeWeighted(const Destination<T>& dst, Range strip, int y, const Doubles* const* lines,
-                                                   const float* weights, int taps, double start, StoreRule rule)
+/// What a weighted sum down the rows is made of.
+struct Terms {
+    const Doubles* lines[fewTaps];
+    double weights[fewTaps];
+    int count = 0;
+};
+
+template <bool roundsEveryRow, class T>
+[[gnu::flatten, gnu::noinline]] void storeWeighted(const Destination<T>& dst, Range strip, int y, const Terms& terms, double start,
+                                                   StoreRule rule)
 {
-    storeRow<true>(dst, strip, y, rule, [=]<int n>(Doubles(&sums)[n], std::size_t first) {
+    storeRow<true>(dst, strip, y, rule, [&terms, start, count = terms.count]<int n>(Doubles(&sums)[n], std::size_t first) {
         unrolled<n>([&](int i) { sums[i] = broadcast<Doubles>(start); });
-        for (int t = 0; t < taps; ++t) {
-            const Doubles weight = widened(weights[t]);
-            unrolled<n>([&](int i) { sums[i] += lines[t][first + i] * weight; });
+        for (int t = 0; t < count; ++t) {
+            unrolled<n>([&](int i) { sums[i] += terms.lines[t][first + i] * terms.weights[t]; });
+            if constexpr (roundsEveryRow) unrolled<n>([&](int i) { sums[i] = roundToFloat(sums[i]); });
         }
     });
 }
 
 }  // namespace
 
-template <class T>
-void blendLines(const Destination<T>& dst, Range strip, int y, const Doubles* const* lines, const Axis<float>& rows, double start,
-                StoreRule rule)
+template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines)
 {
-    if (!rows.isLinear) storeWeighted(dst, strip, y, lines, rows.weightsOf(y), rows.taps, start, rule);
-    else if (rows.tapsCoincide(y)) storeLine(dst, strip, y, lines[0], rule);
-    else storeBetween(dst, strip, y, lines[0], lines[1], *rows.weightsOf(y), rule);
+    const Axis<float>& rows = job.rows;
+    if (rows.isLinear && rows.tapsCoincide(y)) return storeLine(dst, strip, y, lines[0], job.store);
+    if (rows.isLinear) return storeBetween(dst, strip, y, lines[0], lines[1], *rows.weightsOf(y), job.store);
+
+    Terms terms;
+    const auto add = [&](int t, double weight) {
+        terms.lines[terms.count] = lines[t];
+        terms.weights[terms.count++] = weight;
+    };
+    if (job.mergesRows(y)) rows.forEachMergedTap(y, add);
+    else
+        for (int t = 0, count = rows.tapCountOf(y); t < count; ++t) add(t, rows.weightsOf(y)[t]);
+
+    if (job.roundsEveryRow) storeWeighted<true>(dst, strip, y, terms, job.start, job.store);
+    else storeWeighted<false>(dst, strip, y, terms, job.start, job.store);
 }
 
 #define INSTANTIATE(T) \
     template void storeLine(const Destination<T>&, Range, int, const Doubles*, StoreRule); \
-    template void blendLines(const Destination<T>&, Range, int, const Doubles* const*, const Axis<float>&, double, StoreRule);
+    template void blendLines(const Resampling<T>&, const Destination<T>&, Range, int, const Doubles* const*);
 FOR_VECTOR_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

@@ -1,8 +1,7 @@
 /// The last step of every engine: a row of a strip, whose samples lie side by side, goes into the destination.
 #pragma once
 
-#include "resize/axis.hpp"
-#include "resize/plane.hpp"
+#include "resize/resample.hpp"
 
 /// The types of samples that have vector code.
 #define FOR_VECTOR_TYPES(apply) apply(uint8_t) apply(uint16_t) apply(int16_t) apply(float)
@@ -94,9 +93,12 @@ QRAI_INLINE void prefetch(const void* base, ptrdiff_t bytes)
 /// Stores a line as row y of the strip.
 template <class T> void storeLine(const Destination<T>& dst, Range strip, int y, const Doubles* line, StoreRule rule);
 
+inline void storeLine(const Destination<double>& dst, Range strip, int y, const Doubles* line, StoreRule)
+{
+    dst.write(strip, y, [&](double* samples, int count) { std::memcpy(samples, line, count * sizeof(double)); });
+}
+
 /// Stores the weighted sum of the lines that belong to the taps of row y.
-template <class T>
-void blendLines(const Destination<T>& dst, Range strip, int y, const Doubles* const* lines, const Axis<float>& rows, double start,
-                StoreRule rule);
+template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines);
 
 }  // namespace qrai::resize

@@ -83,6 +83,8 @@ template <class T> void compareResampler()
         const RandomAxis rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
         Plane<T> src(sampling, columns.length, rows.length, random);
         Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules[round % 4]};
+        job.roundsEveryRow = round % 5 == 1;
+        job.mergesTaps = round % 5 == 2;
         const auto run = [&](Image<T> dst) {
             job.dst = dst;
             resample(job);
@@ -138,7 +140,8 @@ template <class T> void compareAverage()
                          {size.width, columns, {0, width - 1}, halves},
                          {size.height, rows, {0, height - 1}, halves},
                          1 / (columns.size * rows.size),
-                         rules[round % 4]};
+                         rules[round % 4],
+                         std::is_same_v<T, double> ? Precision::doubles : Precision(random.between(0, 2))};
         const auto run = [&](Image<T> dst) {
             job.dst = dst;
             average(job);
@@ -161,6 +164,8 @@ TEST(ResizeEngines, TheAverageKeepsItsDefinition)
 {
     compareAverage<uint8_t>();
     compareAverage<int16_t>();
+    compareAverage<float>();
+    compareAverage<double>();
 }
 
 TEST(ResizeEngines, TheNearestPixelsAreCopied)
