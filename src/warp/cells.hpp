@@ -16,7 +16,7 @@ inline constexpr int lanes = lanesIn<Doubles>;
 static_assert(blockPixels % lanes == 0, "the last vector of a block is computed whole");
 
 struct alignas(64) Cells {
-    static constexpr int mostWeights = 6;
+    static constexpr int mostWeights = 7;
 
     int64_t offset[blockPixels];  // of the first tap from the plane's origin, in bytes
     double across[mostWeights][blockPixels], down[mostWeights][blockPixels];

@@ -13,7 +13,6 @@
 #include "core/vector.hpp"
 
 #include <array>
-#include <numbers>
 
 namespace qrai::warp {
 
@@ -28,7 +27,7 @@ template <class R> QRAI_INLINE R wholePart(R value)
     else return roundDown(value);
 }
 
-/// The cubics and Lanczos keep their fractions in a Real: double for images of doubles, float for all others.
+/// The cubics keep their fractions in a Real: double for images of doubles, float for all others.
 template <class Real, class R> QRAI_INLINE R keptAs(R fraction)
 {
     if constexpr (std::is_same_v<Real, float>) return roundToFloat(fraction);
@@ -81,39 +80,6 @@ template <class Real> struct CatmullRom : Interpolating<4, AtEdges::repeat> {
     }
 };
 
-/// A tap at the distance d weighs sin(pi d) sin(pi d / 3) / d^2 within three pixels, and all are divided by their sum.
-///
-/// The first sine is the same for all taps but for its sign, so any other common factor may stand in for it: the product of
-/// the two middle distances does, and takes the 0 / 0 out of a position on a pixel. The second sine changes its sign from a
-/// tap to the third after it, and is the sum of its two neighbours. That leaves two sines of at most pi / 3.
-template <class Real> struct Lanczos : Interpolating<6, AtEdges::repeat> {
-    template <class R> QRAI_INLINE static std::array<R, 6> weights(R position, R first)
-    {
-        const R d = keptAs<Real>(first - position), left = d + 2, right = d + 3;
-        const R leftSinc = sincOfThird(left), rightSinc = sincOfThird(right);
-        const R leftSine = leftSinc * left, rightSine = rightSinc * right, outerSine = leftSine - rightSine;
-        const auto weight = [&](R sine, R distance) { return sine * (left * right) / (distance * distance); };
-
-        std::array<R, 6> w = {weight(-rightSine, d), weight(-outerSine, d + 1), leftSinc * right,
-                              -rightSinc * left,     weight(-outerSine, d + 4), d + 5 < 3 ? weight(leftSine, d + 5) : R{}};
-        const R sum = w[0] + w[1] + w[2] + w[3] + w[4] + w[5];
-        for (R& each : w) each /= sum;
-        return w;
-    }
-
-private:
-    /// sin(x) / x for x = pi d / 3, by its series, whose next term is below 1e-18 within one pixel.
-    template <class R> QRAI_INLINE static R sincOfThird(R d)
-    {
-        const R x = d * (std::numbers::pi / 3);
-        R series{};
-        for (const double coefficient : {-1 / 121645100408832000.0, 1 / 355687428096000.0, -1 / 1307674368000.0, 1 / 6227020800.0,
-                                         -1 / 39916800.0, 1 / 362880.0, -1 / 5040.0, 1 / 120.0, -1 / 6.0, 1.0})
-            series = series * (x * x) + coefficient;
-        return series;
-    }
-};
-
 // ---------------------------------------------------------------------------------------------------------------------
 // Sums. They differ only in the order of their terms, which decides the last bit.
 // ---------------------------------------------------------------------------------------------------------------------
@@ -163,13 +129,13 @@ template <bool firstTapLast> struct LinearFromCorner {
 
 /// The weighted sum of each row, and the weighted sum of those in this order.
 template <int... rows> struct Weighted {
-    template <class T, class Tap, class R, std::size_t taps>
-    QRAI_INLINE static R of(Tap p, const std::array<R, taps>& across, const std::array<R, taps>& down)
+    template <class T, class Tap, class R, std::size_t weights>
+    QRAI_INLINE static R of(Tap p, const std::array<R, weights>& across, const std::array<R, weights>& down)
     {
         R sum = -R{};  // the zero that changes no sum
         for (const int row : {rows...}) {
             R along = p(row, 0) * across[0];
-            for (int column = 1; column < int{taps}; ++column) along += p(row, column) * across[column];
+            for (int column = 1; column < int{sizeof...(rows)}; ++column) along += p(row, column) * across[column];
             sum += along * down[row];
         }
         return withRounding<T>(sum);

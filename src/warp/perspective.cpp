@@ -100,6 +100,7 @@ private:
 StatusCode warpByMatrix(const Call& call, const Spans& spans, const Perspective& backward, Manner manner = {})
 {
     if (!isFinite(backward)) return StatusCoefficientsBad;
+    manner.order = LinearOrder::fromCorner;
     return warpSpans(call, spans, PerspectivePositions(backward, spans.firstRow), manner);
 }
 
@@ -119,9 +120,10 @@ StatusCode backByCoefficients(const Call& call, const double coefficients[3][3])
     if (StatusCode bad = firstOf(badMatrix(backward), noSource(call))) return bad;
 
     const Quad covered = mapped(adjugateOf(backward), cornersOf(call.srcRegion()));
+    if (!isFinite(covered)) return StatusCoefficientsBad;
     if (isConvex(covered)) return warpByMatrix(call, Spans(covered, call.dstRegion()), backward);
 
-    // The source's region is a mere line, or reaches to infinity in the destination: any pixel may come from it.
+    // The source's region is a mere line, or the horizon crosses it: any pixel may come from it.
     const Quad corners = cornersOf(call.dstRegion()), needed = mapped(backward, corners);
     if (liesBeside(needed, call.srcRegion())) return StatusNoDestinationOverlap;
     const bool allInside = liesWithin(needed, call.srcRegion()) && avoidsVanishingLine(backward, corners);

@@ -2,7 +2,7 @@
 #include "warp/sampler.hpp"
 
 #include "warp/cells.hpp"
-#include "warp/kernels.hpp"
+#include "warp/lanczos.hpp"
 
 namespace qrai::warp {
 namespace {
@@ -86,7 +86,9 @@ template <class T, int channels> Sampler::Method methodFor(int kind, bool planar
         if (planar) return interpolating<T, 1, Lagrange<Real>, Weighted<0, 1, 2, 3>>();
         return interpolating<T, channels, Lagrange<Real>, Weighted<0, 3, 1, 2>>();
     case InterpolationCubicCatmullRom: return interpolating<T, channels, CatmullRom<Real>, FlushedIfFloat<T, Weighted<0, 1, 2, 3>>>();
-    default: return interpolating<T, channels, Lanczos<Real>, FlushedIfFloat<T, Weighted<0, 1, 2, 3, 4, 5>>>();
+    default:
+        if constexpr (std::is_same_v<T, double>) return interpolating<T, channels, Lanczos, LanczosSum>();
+        else return interpolating<T, channels, EstimatedLanczos, FlushedIfFloat<T, CheckedLanczosSum>>();
     }
 }
 

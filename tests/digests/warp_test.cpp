@@ -55,8 +55,8 @@ TEST(Digests, Warps)
 TEST(Digests, Remapping)
 {
     const Map xs{second, roi.width}, ys{first, roi.height};
-    DIGEST(0xb7358fdf, qraiRemap_32f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos | smooth));
+    DIGEST(0x8d947b46, qraiRemap_32f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos | smooth));
     DIGEST(0x7e9e409e, qraiRemap_16s_C3R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
-    DIGEST(0x7dda895f, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
+    DIGEST(0x291fa311, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
     DIGEST(0xf60d1ee6, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, catmullRom | smooth));
 }

@@ -39,7 +39,7 @@ void fillBy(Scene& s, const Corners& quad, const Matrix& backward, int kind)
         const Point p{xs[i] * (1 / ws[i]), ys[i] * (1 / ws[i])};
         return contains(s.srcRoi, p) ? p : Point{notANumber, 0};
     };
-    fill(s.expected, s.src, rows, position, kind);
+    fill(s.expected, s.src, rows, position, kind, true);
 }
 
 }  // namespace
@@ -87,7 +87,6 @@ TEST(WarpPerspective, BackTakesTheHorizon)
     Random random;
     const Matrix matrices[] = {
         {{{0.1, 2, 3}, {0, 1, 3}, {0, 0.3, 1}}},          // the horizon crosses the source
-        {{{0.25, 0, 1}, {0, 2, 7}, {0, 0.25, 1}}},        // it runs through two corners of its region
         {{{-0.2, 0.1, 10}, {-0.1, 1, 1}, {-0.02, 0, 1}}}  // all four corners of the destination come from it, but not its middle
     };
     for (const Matrix& m : matrices) {
@@ -100,6 +99,22 @@ TEST(WarpPerspective, BackTakesTheHorizon)
         fillBy(s, cornersOf(s.dstRoi), m, linear);
         EXPECT_TRUE(identical(s.dst, s.expected)) << &m - matrices;
     }
+
+    const double throughCorners[3][3] = {{0.25, 0, 1}, {0, 2, 7}, {0, 0.25, 1}};
+    Scene s({u8, c3}, random);
+    EXPECT_EQ(
+        qraiWarpPerspectiveBack_8u_C3R(s.src, s.src.size, s.src.step, {0, 0, 20, 9}, s.dst, s.dst.step, s.dstRoi, throughCorners, linear),
+        StatusCoefficientsBad);
+    EXPECT_TRUE(identical(s.dst, s.expected));
+}
+
+TEST(WarpPerspective, SumsLinearTermsFromTheCorner)
+{
+    // The affine warps, which sum by rows, get 35 here.
+    const Picture src({u16, c1}, {2, 2}, Values{0, 90, 0, 10}), dst(src.form, {1, 1}, Values{0});
+    const double shift[3][3] = {{1, 0, 0.7}, {0, 1, 0.5}, {0, 0, 1}};
+    EXPECT_EQ(qraiWarpPerspectiveBack_16u_C1R(src, src.size, src.step, src.all(), dst, dst.step, dst.all(), shift, linear), StatusOk);
+    EXPECT_EQ(dst.at(0, 0), 34);
 }
 
 TEST(WarpPerspective, SmallSourcesGetSimplerKinds)

@@ -19,8 +19,8 @@ bool contains(ImageRect rect, Point p);
 /// Images of all types but 64f keep their fractions and weights as floats.
 double keptAs(Type type, double fraction);
 
-/// One channel's value at a position in the source, as an image of its type holds it. The forward bilinear warp sums the
-/// terms of a linear interpolation from the corner.
+/// One channel's value at a position in the source, as an image of its type holds it. The forward bilinear warp and the
+/// perspective ones sum the terms of a linear interpolation from the corner.
 double valueAt(const Picture& src, Point position, int channel, int kind, bool fromCorner = false);
 
 /// The rows that reach into a quad within a region, each with its columns there. No pixel may lie on an edge but for rounding.

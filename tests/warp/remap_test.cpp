@@ -72,6 +72,12 @@ TEST(Remap, KnownValues)
         {s16, {0, 0, 0, 368, 0, 0, 0, 0}, lanczos, 4.5, -50},
         {u16, {368, 0, 0, 0, 0, 0}, lanczos, 0.5, 9 - 50 + 225},
 
+        // The last bits of Lanczos' weights decide ties, and none but the sixth is quite 0 on a pixel.
+        {u8, {0, 0, 0, 0, 101, 101, 101, 101, 101, 101, 101, 101}, lanczos, 3.5, 50},
+        {u8, {101, 101, 101, 101, 0, 0, 0, 0, 0, 0, 0, 0}, lanczos, 3.5, 51},
+        {u8, {0, 0, 0, 0, 101, 101, 101}, lanczos, 3.5, 50},
+        {f32, step, lanczos, 3, 0x1.25daeap-48},
+
         // Too narrow for their kinds.
         {f32, {0, 0, 255, 255, 255}, lanczos, 0.5, -63.75},
         {f32, {0, 4, 100}, lanczos, 0.5, 2},
