@@ -56,15 +56,15 @@ template <class T> struct Averaging {
 
 template <class T> void average(const Averaging<T>& job);
 
-/// One sample by the definition. average() gives the same bits.
-template <class T> T averaged(const Averaging<T>& job, const Cell& columns, const Cell& rows, int channel)
+/// One sample by the definition. offsetOf(x) tells which element of a source row stands for column x.
+template <class T, class OffsetOf> T averagedAt(const Averaging<T>& job, const Cell& columns, const Cell& rows, OffsetOf offsetOf)
 {
     const auto weightOf = [](const Cell& cell, int64_t pixel) {
         return pixel == cell.pixels.first ? cell.lead : pixel == cell.pixels.last ? cell.tail : 1;
     };
     const auto roundedFor = [&](Precision precision, double sum) { return job.precision == precision ? roundToFloat(sum) : sum; };
     const auto columnSum = [&](int64_t x) {
-        const ptrdiff_t offset = job.sampling.offset(job.columns.source.nearest(x), channel);
+        const ptrdiff_t offset = offsetOf(x);
         double sum = 0;
         for (int64_t y = rows.pixels.first; y <= rows.pixels.last; ++y)
             if (const double weight = weightOf(rows, y))
@@ -75,6 +75,12 @@ template <class T> T averaged(const Averaging<T>& job, const Cell& columns, cons
     for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * weightOf(columns, x);
     if (columns.isFilledUp) sum += columnSum(columns.pixels.last) * 0;
     return stored<T>(roundedFor(Precision::floats, sum) * job.scale, job.store);
+}
+
+/// The same for a channel of the job's pixels. average() gives these bits.
+template <class T> T averaged(const Averaging<T>& job, const Cell& columns, const Cell& rows, int channel)
+{
+    return averagedAt(job, columns, rows, [&](int64_t x) { return job.sampling.offset(job.columns.source.nearest(x), channel); });
 }
 
 }  // namespace qrai::resize

@@ -20,7 +20,6 @@ struct Purpose {
 
     StatusCode badSizes() const { return firstOf(nothingToDo(src), nothingToDo(dst), badSize(src), badSize(dst)); }
     StatusCode sourceBelow(int least) const { return onlyIf(src.width < least || src.height < least, StatusBadSize); }
-    StatusCode enlarges() const { return onlyIf(src.width < dst.width || src.height < dst.height, StatusBadSize); }
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -66,7 +65,7 @@ template <class Weight> StatusCode badKind(const Purpose& purpose)
     case InterpolationLinear: return purpose.sourceBelow(2);
     case InterpolationCubicCatmullRom:
     case InterpolationLanczos: return firstOf(onlyForFloats, purpose.sourceBelow(4));
-    case InterpolationSuper: return firstOf(withoutAntialiasing, purpose.enlarges(), onlyForFloats);
+    case InterpolationSuper: return firstOf(withoutAntialiasing, enlarges(purpose.src, purpose.dst), onlyForFloats);
     default: return StatusInterpolationBad;
     }
 }
@@ -170,7 +169,7 @@ StatusCode initNearest(RoiSize src, RoiSize dst, void* memory)
 StatusCode initSuper(RoiSize src, RoiSize dst, void* memory)
 {
     const Purpose purpose{src, dst, InterpolationSuper};
-    if (StatusCode bad = firstOf(nullPointer(memory), purpose.badSizes(), purpose.enlarges())) return bad;
+    if (StatusCode bad = firstOf(nullPointer(memory), purpose.badSizes(), enlarges(src, dst))) return bad;
     return buildSuper(src, dst, placeFor<float>(purpose, memory));
 }
 

@@ -49,6 +49,7 @@ struct StoreRule {
 inline constexpr StoreRule storeTruncated{};
 inline constexpr StoreRule storeTiesToEven{.lift = 0.5, .drop = 0.5, .tiesToEven = true};
 inline constexpr StoreRule storeTiesAway{.lift = 0.5, .drop = 0.5};
+inline constexpr StoreRule storeNudged{.lift = 0.5000001, .nudge = 1e-7, .drop = 0.5};  // also what just misses a tie goes away from 0
 
 /// A double, or a vector of them, whose whole part the rule stores. Unsigned types make 0 of what isn't above 0 either way.
 template <class T, class Real> QRAI_INLINE Real lifted(Real sum, const StoreRule& rule)

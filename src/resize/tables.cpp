@@ -31,7 +31,6 @@ int superTapCount(const Lengths& lengths)
 
 void resizeSuperAxisSetup(const Lengths& lengths, PeriodCell* cells)
 {
-    const auto weightOf = [](double share) { return share > 1e-7 ? static_cast<float>(share) : 0; };
     const double size = lengths.ratio();
     const int mostWhole = superTapCount(lengths) - 2, lastPixel = lengths.srcReduced - 1;
 
@@ -41,8 +40,8 @@ void resizeSuperAxisSetup(const Lengths& lengths, PeriodCell* cells)
         const int first = truncate(phase * size);
         const int whole = std::max(std::min(truncate(size - lead), mostWhole), 0);
         const double tail = (size - lead) - whole;
-        cells[phase] = {first, first + whole + 1, weightOf(lead), weightOf(tail)};
-        if (cells[phase].last > lastPixel) cells[phase] = {first, lastPixel, weightOf(lead), 1};
+        cells[phase] = {first, first + whole + 1, weightOfShare(lead), weightOfShare(tail)};
+        if (cells[phase].last > lastPixel) cells[phase] = {first, lastPixel, weightOfShare(lead), 1};
         lead = 1 - tail;
     }
 }

@@ -1,6 +1,7 @@
 /// The tables of an axis whose whole source becomes its whole destination, and the engines' views of a tile of them.
 #pragma once
 
+#include "core/checks.hpp"
 #include "resize/area.hpp"
 
 namespace qrai::resize {
@@ -14,6 +15,7 @@ struct Lengths {
     int srcReduced, dstReduced;  // the same ratio in lowest terms: a period, after which the pixels lie alike again
 
     double ratio() const { return static_cast<double>(srcReduced) / dstReduced; }
+    bool halves() const { return srcReduced == 2 && dstReduced == 1; }
 
     /// Where the centre of a position lies in the source.
     double centre(int position) const { return (position + 0.5) * ratio() - 0.5; }
@@ -73,6 +75,12 @@ struct PeriodCell {
     float lead, tail;
 };
 
+/// Cells only reduce.
+constexpr StatusCode enlarges(RoiSize src, RoiSize dst) { return onlyIf(src.width < dst.width || src.height < dst.height, StatusBadSize); }
+
+/// The weight of a pixel that a cell covers so much of. A sliver has none.
+inline float weightOfShare(double share) { return share > 1e-7 ? static_cast<float>(share) : 0; }
+
 /// The most pixels that a cell of a reduction touches.
 int superTapCount(const Lengths& lengths);
 
@@ -90,7 +98,7 @@ public:
     Cell operator()(int position) const;
 
     /// It lasts as long as this object.
-    CellAxis axis(int count) const { return {.count = count, .cell = *this, .halves = lengths.srcReduced == 2 && lengths.dstReduced == 1}; }
+    CellAxis axis(int count) const { return {.count = count, .cell = *this, .halves = lengths.halves()}; }
 
 private:
     Lengths lengths;
