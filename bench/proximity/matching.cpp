@@ -14,8 +14,8 @@ void figure(const std::string& name, int side, double goal, int elements,
             StatusCode (*function)(const T*, int, RoiSize, const T*, int, RoiSize, Dst*, int, Parameter...), Argument... more)
 {
     static Picture<T> image(4);
-    static Picture<Dst> result(4);
-    const int step = image.step / 4 * elements, resultStep = result.step / 4 * elements;
+    static Picture<Dst> result(4);  // has room for the full shape of a single channel
+    const int step = image.step / 4 * elements, resultStep = result.step / 4 * elements + (elements == 1 ? 32 * int(sizeof(Dst)) : 0);
     run(name + " " + std::to_string(side), goal, copied, [&] {
         function(image, step, size, image, step, {side, side}, result, resultStep, more...);
     });
@@ -47,6 +47,30 @@ const Group correlation([] {
     run("CrossCorrValid_NormLevel_8u32f 100 in 120", 0, copied, [&] {
         qraiCrossCorrValid_NormLevel_8u32f_C1R(image, image.step, {120, 120}, image, image.step, {100, 100}, result, result.step);
     });
+});
+
+const Group distances([] {
+    const int flags = ProximityShapeValid;
+    figure("SqrDistanceValid_Norm_8u32f_C1R", 32, target(155, 95), 1, qraiSqrDistanceValid_Norm_8u32f_C1R);
+    figure("SqrDistanceNorm_8u32f_C1R", 32, target(155, 95), 1, qraiSqrDistanceNorm_8u32f_C1R, flags, buffer.data());
+    for (const int side : {3, 7, 16, 21})
+        figure("SAD_8u32s_C1RSfs", side, side == 16 ? target(250, 150) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
+    figure("SAD_16u32s_C1RSfs", 16, 0, 1, qraiSAD_16u32s_C1RSfs, flags, 0, nullptr);
+    figure("SAD_32f_C1R", 16, 0, 1, qraiSAD_32f_C1R, flags, nullptr);
+});
+
+const Group convolution([] {
+    figure("Conv_32f_C1R", 31, target(140, 85), 1, qraiConv_32f_C1R, ProximityShapeValid, buffer.data());
+    for (const int side : {3, 10, 31}) {
+        figure("ConvValid_32f_C1R", side, side == 31 ? target(140, 85) : 0, 1, qraiConvValid_32f_C1R);
+        figure("ConvValid_32f_C3R", side, 0, 3, qraiConvValid_32f_C3R);
+        figure("ConvValid_16s_C1R", side, 0, 1, qraiConvValid_16s_C1R, 1 << 20);
+        figure("ConvValid_16s_AC4R", side, 0, 4, qraiConvValid_16s_AC4R, 1 << 20);
+        figure("ConvValid_8u_C1R", side, 0, 1, qraiConvValid_8u_C1R, 1 << 12);
+        figure("ConvValid_8u_C3R", side, 0, 3, qraiConvValid_8u_C3R, 1 << 12);
+        figure("ConvFull_32f_C1R", side, 0, 1, qraiConvFull_32f_C1R);
+        figure("ConvFull_16s_C1R", side, 0, 1, qraiConvFull_16s_C1R, 1 << 20);
+    }
 });
 
 }  // namespace

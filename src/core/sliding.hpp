@@ -196,7 +196,7 @@ template <class T> void slideColumns(const FloatSums& columns, int maskHeight, p
 /// Up to this width it is fastest to add up each window by itself, many side by side.
 inline constexpr int narrowMask = 12;
 
-/// Up to this reach, a few passes of vectors beat the folds, which take one element at a time.
+/// Up to this reach, spans that double in a few passes of vectors beat the folds, which take one element at a time.
 inline constexpr ptrdiff_t shortReach = 512;
 
 /// addAlong for such a reach, from terms that lie in memory. It may overwrite them.

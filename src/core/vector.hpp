@@ -414,6 +414,18 @@ template <class V> QRAI_INLINE Vector<int32_t, lanesIn<V> / 2> multiplyAddPairs(
     return Result(asLanesOf<uint32_t>(even(a) * even(b)) + asLanesOf<uint32_t>(odd(a) * odd(b)));
 }
 
+/// The absolute differences of bytes, added up eight by eight.
+template <class V> QRAI_INLINE Vector<int64_t, lanesIn<V> / 8> addDifferencesOfEight(V a, V b)
+{
+    static_assert(hasLanesOf<V, uint8_t>);
+    using Result = Vector<int64_t, lanesIn<V> / 8>;
+    SSE2(true, sizeof(V), Result, sad_epu8, raw(a), raw(b))
+    const auto bytes = asLanesOf<uint16_t>(greater(a, b) - lesser(a, b));
+    const auto twos = asLanesOf<uint32_t>((bytes & 0xFF) + (bytes >> 8));
+    const Result fours = Result((twos & 0xFFFF) + (twos >> 16));
+    return (fours & 0xFFFF) + (fours >> 32);
+}
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Floats and doubles: vectors of them, or single ones
 // ---------------------------------------------------------------------------------------------------------------------

@@ -7,6 +7,8 @@
 #include "core/border.hpp"
 #include "core/checks.hpp"
 
+#include <optional>
+
 namespace qrai {
 
 /// The taps of a kernel, in the order of the window that they are laid over. A convolution turns its kernel by half a turn:
@@ -14,33 +16,40 @@ namespace qrai {
 class Kernel {
 public:
     template <class Tap>
-    Kernel(const Tap* taps, RoiSize size)
-        : size(size), whole(std::is_integral_v<Tap>), taps(taps),
-          read([](const void* taps, ptrdiff_t i, double) { return static_cast<double>(static_cast<const Tap*>(taps)[i]); })
+    Kernel(Image<const Tap> taps, RoiSize size)
+        : size(size), whole(std::is_integral_v<Tap>), taps{reinterpret_cast<const char*>(taps.data), taps.step},
+          read([](const char* row, ptrdiff_t i) { return static_cast<double>(reinterpret_cast<const Tap*>(row)[i]); })
     {
     }
 
-    /// Whole taps times a factor, each rounded to single precision.
-    Kernel(const int32_t* taps, RoiSize size, double factor)
-        : size(size), whole(false), taps(taps), read([](const void* taps, ptrdiff_t i, double factor) {
-              return double{static_cast<float>(static_cast<const int32_t*>(taps)[i] * factor)};
-          }),
-          factor(factor)
+    /// Rows without gaps between them. The size may still be one that is refused.
+    template <class Tap>
+    Kernel(const Tap* taps, RoiSize size) : Kernel(Image<const Tap>{taps, static_cast<ptrdiff_t>(size.width * sizeof(Tap))}, size)
     {
+    }
+
+    /// The taps times a factor, each rounded to single precision.
+    Kernel times(double by) const
+    {
+        Kernel scaled = *this;
+        scaled.whole = false;
+        scaled.factor = by;
+        return scaled;
     }
 
     double operator()(ptrdiff_t row, ptrdiff_t column) const
     {
-        return read(taps, (size.height - 1 - row) * size.width + (size.width - 1 - column), factor);
+        const double tap = read(taps.row(size.height - 1 - row), size.width - 1 - column);
+        return factor ? static_cast<float>(tap * *factor) : tap;
     }
 
     RoiSize size;
     bool whole;  // all taps are integers, by their type
-    const void* taps;
+    Image<const char> taps;
 
 private:
-    double (*read)(const void* taps, ptrdiff_t i, double factor);
-    double factor = 1;
+    double (*read)(const char* row, ptrdiff_t i);
+    std::optional<double> factor;
 };
 
 /// How a sum becomes a pixel of an integer type; it always saturates. Images of floats take the sum as it is.

@@ -36,7 +36,7 @@ StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
         return bad;
     // Kernels of more than 256 taps are divided by a reciprocal of single precision.
     const double factor = 1.0 / divisor;
-    return filter<T, T>(layout, src, dst, roi, Kernel(taps, size, count > 256 ? static_cast<float>(factor) : factor), anchor,
+    return filter<T, T>(layout, src, dst, roi, Kernel(taps, size).times(count > 256 ? static_cast<float>(factor) : factor), anchor,
                         Rounding::single());
 }
 

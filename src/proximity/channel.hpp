@@ -1,4 +1,4 @@
-/// A single channel of an image. Everything is computed channel by channel, so only this file knows of layouts.
+/// A single channel of an image. Sums of products are made channel by channel, and know nothing of layouts.
 #pragma once
 
 #include "core/image.hpp"
@@ -35,20 +35,36 @@ template <class T> Channel<const T> channelOf(Layout layout, Operand<T> operand,
     return channelOf(layout, operand.image, operand.size, channel);
 }
 
-/// Reads pixels of row y, from pixel x on. Outside the image they are 0.
-template <class To, class T> [[gnu::noinline]] void readRow(const Channel<const T>& from, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, To* to)
+/// Has the same pixels of a later row brought into the cache. The processor does that by itself along long rows, but not down the
+/// short ones of a tile.
+template <class T> QRAI_INLINE void expectRowsBelow(const Channel<T>& channel, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count)
+{
+    constexpr ptrdiff_t rowsAhead = 6, shortRow = 512, cacheLine = 64;
+    if (count > shortRow || channel.size.height - y <= rowsAhead) return;
+    T* const last = &channel.at(x + count - 1, y + rowsAhead);
+    for (T* element = &channel.at(x, y + rowsAhead); element < last; element = moveBytes(element, cacheLine)) __builtin_prefetch(element);
+    __builtin_prefetch(last);
+}
+
+/// Reads pixels of row y, from pixel x on, less a level. Outside the image they are 0.
+template <class To, class T>
+[[gnu::noinline]] void readRow(const Channel<const T>& from, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, To* to, To level = 0)
 {
     const ptrdiff_t width = y >= 0 && y < from.size.height ? from.size.width : 0;
     const ptrdiff_t first = std::clamp<ptrdiff_t>(-x, 0, count), end = std::clamp(width - x, first, count);
-    std::fill(to, to + first, To{0});
-    if (first < end)
-        withElements({from.pitch, 1}, [&](auto pitch) {
-            const T* const pixels = &from.at(x + first, y);
-            if constexpr (pitch == 1) computeRow(to + first, end - first, [=]<class V>(ptrdiff_t i, V) { return loadAs<V>(pixels + i); });
-            else
-                for (ptrdiff_t i = 0; i < end - first; ++i) to[first + i] = pixels[i * pitch];
-        });
-    std::fill(to + end, to + count, To{0});
+    const To outside = static_cast<To>(0 - level);
+    std::fill(to, to + first, outside);
+    std::fill(to + end, to + count, outside);
+    if (first == end) return;
+
+    expectRowsBelow(from, y, x + first, end - first);
+    const T* const pixels = &from.at(x + first, y);
+    withElements({from.pitch, 1}, [=](auto pitch) {
+        if constexpr (pitch == 1)
+            computeRow(to + first, end - first, [=]<class V>(ptrdiff_t i, V) { return V(loadAs<V>(pixels + i) - level); });
+        else
+            for (ptrdiff_t i = 0; i < end - first; ++i) to[first + i] = static_cast<To>(pixels[i * pitch] - level);
+    });
 }
 
 /// How values become pixels of an integer type: they are multiplied in their own precision, rounded and saturated.
@@ -57,24 +73,30 @@ struct Conversion {
     int mode = RoundModeEven;
 };
 
-/// Writes pixels of row y, from pixel x on. Floating-point pixels take the values as they are.
+/// Writes elements that lie a pitch apart. Floating-point ones take the values as they are.
 template <class T, class Real>
-[[gnu::noinline]] void writeRow(const Channel<T>& to, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Real* values,
-                                Conversion conversion = {})
+[[gnu::noinline]] void writeElements(T* to, ptrdiff_t pitch, ptrdiff_t count, const Real* values, Conversion conversion)
 {
-    T* const pixels = &to.at(x, y);
     if constexpr (std::is_same_v<T, Real>)
-        if (to.pitch == 1) return computeRow(pixels, count, [=]<class V>(ptrdiff_t i, V) { return load<V>(values + i); });
-    const auto write = [=, pitch = ptrdiff_t{to.pitch}](auto pixelOf) {
+        if (pitch == 1) return computeRow(to, count, [=]<class V>(ptrdiff_t i, V) { return load<V>(values + i); });
+    const auto write = [=](auto elementOf) {
         if (pitch == 1)
-            for (ptrdiff_t i = 0; i < count; ++i) pixels[i] = pixelOf(values[i]);
+            for (ptrdiff_t i = 0; i < count; ++i) to[i] = elementOf(values[i]);
         else
-            for (ptrdiff_t i = 0; i < count; ++i) pixels[i * pitch] = pixelOf(values[i]);
+            for (ptrdiff_t i = 0; i < count; ++i) to[i * pitch] = elementOf(values[i]);
     };
     const Real factor = conversion.factor;
     if constexpr (std::is_floating_point_v<T>) write([](Real value) { return static_cast<T>(value); });
     else if (conversion.mode == RoundModeEven) write([=](Real value) { return toInteger<T, RoundModeEven>(value * factor); });
     else write([=](Real value) { return toInteger<T, RoundModeAway>(value * factor); });
+}
+
+/// Writes pixels of row y, from pixel x on.
+template <class T, class Real>
+void writeRow(const Channel<T>& to, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Real* values, Conversion conversion)
+{
+    expectRowsBelow(to, y, x, count);
+    writeElements(&to.at(x, y), to.pitch, count, values, conversion);
 }
 
 }  // namespace qrai::proximity

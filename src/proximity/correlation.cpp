@@ -79,7 +79,8 @@ template <class T, class Dst>
     const Geometry geometry(flags.shape, image.size, tpl.size);
     Memory memory = tileFor(flags.shape, geometry).allocated(layout);
     // These have the very values of the function with a buffer, and so its tiles.
-    if (layout == C1 && flags.shape == Same && flags.norm == Norm) memory.bytes = bufferFor(geometry, flags, nullptr).bytes;
+    if (layout == C1 && flags.shape == Same && flags.norm == Norm)
+        if (const Memory same = bufferFor(geometry, flags, nullptr); same.status == StatusOk) memory = same;
     const Matching matching = matchingFor<T>(geometry, flags, scaleFactor, floorFor<T, Dst>(layout, flags), layout == C1);
     return match(layout, geometry, image, tpl, dst, matching, memory);
 }

@@ -20,7 +20,10 @@ struct Area {
 };
 
 /// Both products are exact.
-double exactSpread(int32_t sum, int32_t squares, Area area) { return (area.n * squares - static_cast<double>(sum) * sum) * area.inverse; }
+double exactSpread(int32_t sum, int32_t squares, Area area)
+{
+    return fused<double>(area.n, squares, -static_cast<double>(sum) * sum) * area.inverse;
+}
 
 /// Here they might not be. So the sums are first moved, exactly, to the whole number nearest the mean.
 template <class Sum> double exactSpread(Sum sum, Sum squares, Area area)
@@ -92,7 +95,10 @@ template <class T> const T* Energies<T>::pixelsOf(ptrdiff_t j, T* copy) const
 {
     const ptrdiff_t x = left - geometry.x.anchor, y = top - geometry.y.anchor + j, count = width + geometry.x.window - 1;
     const bool isInside = x >= 0 && x + count <= image.size.width && y >= 0 && y < image.size.height;
-    if (isInside && image.pitch == 1) return &image.at(x, y);
+    if (isInside && image.pitch == 1) {
+        expectRowsBelow(image, y, x, count);
+        return &image.at(x, y);
+    }
     readRow(image, y, x, count, copy);
     return copy;
 }

@@ -1,4 +1,4 @@
-/// What the exported correlations and distances share: their checks, and the forms of their tables.
+/// What the exported functions that match templates share: their checks, and the forms of their tables.
 #pragma once
 
 #include "core/entry.hpp"
@@ -31,8 +31,9 @@ inline constexpr int Norm = ProximityNormScaled, NormLevel = ProximityNormLevel;
 
 #define MATCHING_IMAGES(from, to) \
     const t_##from *pSrc, int srcStep, RoiSize srcRoiSize, const t_##from *pTpl, int tplStep, RoiSize tplRoiSize, t_##to *pDst, int dstStep
-#define MATCHING_GIVEN \
-    {{pSrc, srcStep}, srcRoiSize}, {{pTpl, tplStep}, tplRoiSize}, { pDst, dstStep }
+// clang-format off
+#define MATCHING_GIVEN {{pSrc, srcStep}, srcRoiSize}, {{pTpl, tplStep}, tplRoiSize}, {pDst, dstStep}
+// clang-format on
 
 // The twenty functions of a shape and a norm. They call use(layout, flags, image, template, destination, scale factor).
 #define MATCHING_UNSCALED(name, use, shape, norm, types, from, to, layout) \

@@ -1,7 +1,6 @@
 /// From sums of products and energies to the measures of template matching.
 #include "proximity/match.hpp"
 
-#include "filter/sums.hpp"
 #include "proximity/energies.hpp"
 #include "proximity/products.hpp"
 
@@ -36,8 +35,8 @@ template <class T> Statistics statisticsOf(const Channel<const T>& tpl, bool abo
         squares += (pixel - mean) * (pixel - mean);
     });
     // What is left corrects the mean, so that a flat template of doubles is exactly at it too.
-    const double correction = aboutMean && std::is_same_v<T, double> ? rest / pixels : 0;
-    return {mean + correction, correction ? squares - correction * rest : squares};
+    if (aboutMean && std::is_same_v<T, double>) return {mean + rest / pixels, squares - rest / pixels * rest};
+    return {mean, squares};
 }
 
 /// A NaN stays.
@@ -67,6 +66,13 @@ template <class Real> Denominator<Real> denominatorOfNarrowCoefficients(double e
     constexpr double floor = std::is_same_v<Real, float> ? epsilon : epsilon * epsilon;
     const double norm = std::sqrt(energy < epsilon ? floor : energy);
     return {static_cast<Real>(forBytes ? floor : floor * norm), static_cast<Real>(norm * scale)};
+}
+
+template <class Real> Denominator<Real> denominatorFor(const Matching& matching, double energy, bool forBytes)
+{
+    if (matching.measure != Measure::coefficient) return denominatorOfNorms<Real>(energy, matching.scale);
+    if (matching.isNarrow) return denominatorOfNarrowCoefficients<Real>(energy, matching.scale, forBytes);
+    return denominatorOfCoefficients<Real>(energy, matching);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -102,14 +108,6 @@ template <class Real> struct Formula {
     }
 };
 
-template <class Real> Formula<Real> formulaFor(const Matching& matching, double energy, bool forBytes)
-{
-    const Denominator<Real> denominator = matching.measure != Measure::coefficient ? denominatorOfNorms<Real>(energy, matching.scale)
-                                          : matching.isNarrow ? denominatorOfNarrowCoefficients<Real>(energy, matching.scale, forBytes)
-                                                              : denominatorOfCoefficients<Real>(energy, matching);
-    return {matching.measure, static_cast<Real>(energy), denominator};
-}
-
 /// A measure with a denominator has the scale in there.
 Conversion conversionFor(const Matching& matching)
 {
@@ -120,6 +118,7 @@ Conversion conversionFor(const Matching& matching)
 // ---------------------------------------------------------------------------------------------------------------------
 // The plan. Energies come fastest in long rows, and tiles want all the memory. So where the destination can hold the products,
 // it gets all of them first, and they become measures in a second pass. Bytes can't, and are finished as the products come.
+// So are direct sums in integers, which come in long rows and need no memory.
 // ---------------------------------------------------------------------------------------------------------------------
 
 struct Plan {
@@ -137,15 +136,15 @@ template <class T> Size bytesToFinish(const Geometry& geometry, bool aboutMean, 
 /// As many as are of use and have room; whole vectors if they aren't all.
 template <class T> int columnsWithin(Size bytes, const Geometry& geometry, bool aboutMean)
 {
-    constexpr int vector = 16;
-    const int64_t useful = std::max<int64_t>(sumsAtOnce, int64_t{4} * geometry.x.window / vector * vector);
+    constexpr int vector = 16, longRow = 2048;
+    const int64_t useful = std::max<int64_t>(longRow, int64_t{4} * geometry.x.window / vector * vector);
     int columns = static_cast<int>(std::min(useful, geometry.x.results));
     while (columns > 1 && bytesToFinish<T>(geometry, aboutMean, columns) > bytes)
         columns = columns > 2 * vector ? (columns - columns / 8) / vector * vector : columns - 1;
     return columns;
 }
 
-template <class T> Plan planFor(const Geometry& geometry, const Matching& matching, bool forBytes, Size budget)
+template <class T> Plan planFor(const Geometry& geometry, const Matching& matching, bool forBytes, int64_t budget)
 {
     const bool aboutMean = matching.measure == Measure::coefficient;
     const auto methodWithin = [&](Size bytes, int widestBlock) {
@@ -161,9 +160,8 @@ template <class T> Plan planFor(const Geometry& geometry, const Matching& matchi
         return {method, true, columns, std::max(method.bytes, finishing(columns))};
     }
     // Beside tiles the rows get an eighth of the memory.
-    const Size share = method.kind == Method::byTiles ? budget.inMemory() / 8 : budget;
-    const int columns = columnsWithin<T>(share, geometry, aboutMean);
-    const Method narrower = methodWithin(budget.inMemory() - finishing(columns).inMemory(), columns);
+    const int columns = columnsWithin<T>(method.kind == Method::byTiles ? budget / 8 : budget, geometry, aboutMean);
+    const Method narrower = methodWithin(budget - finishing(columns).inMemory(), columns);
     return {narrower, false, columns, narrower.bytes + finishing(columns)};
 }
 
@@ -194,20 +192,25 @@ template <class T, class Dst> struct ChannelMatching {
         const auto finish = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Real* sums) {
             finishRow(energies, y, x, count, sums, row);
         };
-        if (!plan.inTwoPasses) return sumProducts(products, plan.method, work, finish);
+        if (!plan.inTwoPasses) sumProducts(products, plan.method, work, finish);
+        else if constexpr (std::is_same_v<Dst, Real>) finishInPlace(energies, row);
+    }
 
-        if constexpr (std::is_same_v<Dst, Real>)
-            for (int64_t x = 0; x < dst.size.width; x += plan.columns)
-                for (ptrdiff_t y = 0; y < dst.size.height; ++y) {
-                    const ptrdiff_t count = std::min<int64_t>(plan.columns, dst.size.width - x);
-                    if (dst.pitch > 1) readRow<Real, Real>({dst.image, dst.size, dst.pitch}, y, x, count, row);
-                    finish(y, x, count, dst.pitch > 1 ? row : &dst.at(x, y));
-                }
+    /// Replaces the products that the destination holds, strip by strip.
+    void finishInPlace(Energies<T>& energies, Real* row) const
+    {
+        for (int64_t x = 0; x < dst.size.width; x += plan.columns)
+            for (ptrdiff_t y = 0; y < dst.size.height; ++y) {
+                const ptrdiff_t count = std::min<int64_t>(plan.columns, dst.size.width - x);
+                if (dst.pitch > 1) readRow<Real, Real>({dst.image, dst.size, dst.pitch}, y, x, count, row);
+                finishRow(energies, y, x, count, dst.pitch > 1 ? row : &dst.at(x, y), row);
+            }
     }
 
     /// The row is memory for the values, and may hold the sums.
     void finishRow(Energies<T>& energies, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Real* sums, Real* row) const
     {
+        expectRowsBelow(dst, y, x, count);
         const Real* const ofWindows = energies.ofRow(y, x, count);
         if (restOfMean != 0) {
             energies.takeOffSums(restOfMean, sums, row);
@@ -237,19 +240,20 @@ StatusCode match(Layout layout, const Geometry& geometry, Operand<T> image, Oper
         for (int channel = 0; channel < layout.processed; ++channel) {
             const Channel<const T> kernel = channelOf(layout, tpl, channel);
             const Statistics statistics = statisticsOf(kernel, aboutMean);
-            Formula<Real> formula = formulaFor<Real>(matching, statistics.energy, forBytes);
-            if (channel == 0) threshold = formula.denominator.threshold;
-            formula.denominator.threshold = threshold;
+            const Denominator<Real> denominator = denominatorFor<Real>(matching, statistics.energy, forBytes);
+            if (channel == 0) threshold = denominator.threshold;
 
             const bool inIntegers = plan.method.kind == Method::inIntegers;
             const double level = inIntegers ? nearestEven(statistics.mean) : statistics.mean;
-            ChannelMatching<T, Dst>{plan,
-                                    {geometry, channelOf(layout, image, channel), kernel, level, aboutMean},
-                                    inIntegers ? statistics.mean - level : 0,
-                                    formula,
-                                    channelOf(layout, dst, geometry.result(), channel),
-                                    conversionFor(matching)}
-                .run(work);
+            const ChannelMatching<T, Dst> one{
+                .plan = plan,
+                .products = {geometry, channelOf(layout, image, channel), kernel, level, aboutMean},
+                .restOfMean = inIntegers ? statistics.mean - level : 0,
+                .formula = {matching.measure, static_cast<Real>(statistics.energy), {threshold, denominator.factor}},
+                .dst = channelOf(layout, dst, geometry.result(), channel),
+                .conversion = conversionFor(matching),
+            };
+            one.run(work);
         }
     });
 }

@@ -10,12 +10,13 @@ namespace {
 
 double inWholeVectors(int64_t count) { return static_cast<double>((count + 15) / 16 * 16); }
 
+/// Each row of a window passes over each row of the result.
 double directCost(const Geometry& geometry, const Method& method)
 {
     const double perProduct = method.kind == Method::inIntegers ? 0.011 : 0.04;
-    const double idlePerRow = 32;  // starting on a row costs as much as so many results
-    return perProduct * static_cast<double>(geometry.taps()) * (inWholeVectors(geometry.x.results) + idlePerRow)
-           * static_cast<double>(geometry.y.results);
+    const double perPass = 8, idleResults = 32;  // what it takes to start: on the pass, and on each tap
+    const double pass = perPass + perProduct * geometry.x.window * (inWholeVectors(geometry.x.results) + idleResults);
+    return pass * geometry.y.window * static_cast<double>(geometry.y.results);
 }
 
 /// There and back. Each doubling of the size adds a little to every pixel.

@@ -61,8 +61,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
         Real mean = 0;
         const auto fill = [&](int y, Real* row) {
             if (products.levelsTiles && y == 0) mean = roughMean(products.image, cover, row);
-            readRow(products.image, cover.top + y, cover.left, width, row);
-            if (products.levelsTiles) updateRow(row, width, [row, mean]<class V>(ptrdiff_t i, V) { return load<V>(row + i) - mean; });
+            readRow(products.image, cover.top + y, cover.left, width, row, mean);
             std::fill(row + width, row + tile.width, Real{0});
         };
         const int height = static_cast<int>(std::min<ptrdiff_t>(cover.height, tile.height));

@@ -37,19 +37,21 @@ PlanBytes::PlanBytes(NominalTile tile)
 
 Memory Memory::reported(void* buffer, Size bytes, StatusCode status)
 {
-    return {firstOf(status, onlyIf(!bytes.fitsInt(), StatusBadSize)), buffer, bytes};
+    if (StatusCode bad = firstOf(status, onlyIf(!bytes.fitsInt(), StatusBadSize))) return {bad};
+    return {StatusOk, buffer, bytes.asInt()};
 }
 
 Memory Memory::allocated(NominalTile tile, Size elements)
 {
-    // Enough for tiles of twice the nominal sides, and for any that fit the second cache.
-    const Size ample = tile.pixels() * 4 * 2 * sizeof(float) + (1 << 20);
-    return {firstOf(badOrders(tile), onlyIf(!elements.fitsInt(), StatusNoMemory)), nullptr, ample};
+    if (StatusCode bad = firstOf(badOrders(tile), onlyIf(!elements.fitsInt(), StatusNoMemory))) return {bad};
+    // Enough for a tile and a spectrum of twice the nominal sides, and for any that fit the second cache.
+    const int64_t plane = 2 * tile.width.length() * 2 * tile.height.length() * int{sizeof(float)};
+    return {StatusOk, nullptr, 2 * plane + (1 << 20)};
 }
 
 StatusCode Memory::report(int* size) const
 {
-    *size = status ? 0 : bytes.asInt();
+    *size = static_cast<int>(bytes);
     return status;
 }
 

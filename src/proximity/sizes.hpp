@@ -48,14 +48,14 @@ public:
     StatusCode report(int* size) const;
 
     /// The most that a call can have. It depends neither on the processor nor on where a buffer lies.
-    Size budget() const { return std::max<Size>(bytes, onStack); }
+    int64_t budget() const { return std::max<int64_t>(bytes, onStack); }
 
     /// Calls use(work) with at least so many bytes, which the budget has to cover.
     StatusCode lend(Size needed, FunctionRef<void(WorkBuffer)> use) const;
 
     StatusCode status;
-    void* buffer;
-    Size bytes;
+    void* buffer = nullptr;
+    int64_t bytes = 0;
 
 private:
     /// The buffers of small windows are too small for rows of a useful length.

@@ -11,9 +11,9 @@
    The Sfs forms store the result times 2^-scaleFactor, to nearest with ties to even, from 0 to 255: with -7 a perfect match is
    128. The scale factor is clamped to -126..127.
 
-   Templates of hundreds of millions of pixels are refused: with StatusNoMemory or, where there is a buffer, StatusBadSize; with
-   StatusFFTOrderBad if one is wider than 2^27 or higher than 2^26. Functions without a buffer may return StatusNoMemory for any
-   size. */
+   Templates of many millions of pixels may be too large: the functions with a buffer then return StatusBadSize, the others
+   StatusNoMemory, which they also do where an allocation fails. One that is wider than 2^27 or higher than 2^26 gives
+   StatusFFTOrderBad. */
 #ifndef QRAI_PROXIMITY_CORRELATION_H
 #define QRAI_PROXIMITY_CORRELATION_H
 
@@ -97,7 +97,7 @@ QRAI_API(StatusCode) qraiCrossCorrFull_Norm_8u_AC4RSfs(const uint8_t* pSrc, int 
    A flat window or template gives exactly 0. A floating-point window counts as flat if it varies by less than about 3e-7 of its
    brightness. So does every window whose energy, the sum of its squares about the mean, is below F times the template's; that of
    the first channel holds for all. The template's energy counts as at least F, and in the Sfs forms it is first multiplied by
-   4^scaleFactor in single precision, so that scale factors below -75 may give 0. F is 2^-46; but 2^-23 for the Sfs forms and
+   4^scaleFactor in single precision, so that scale factors from -75 down may give 0. F is 2^-46; but 2^-23 for the Sfs forms and
    qraiCrossCorrValid_NormLevel_16u32f_C1R, and 2^-104 for 64f.
 
    Narrow results have no noise of a transform. They are those of the Valid C1 forms other than 16u32f, with a template of less

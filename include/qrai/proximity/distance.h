@@ -8,9 +8,9 @@
 
    The Sfs forms store the result times 2^-scaleFactor, to nearest with ties to even, from 0 to 255.
 
-   Templates of hundreds of millions of pixels are refused: with StatusNoMemory or, where there is a buffer, StatusBadSize; with
-   StatusFFTOrderBad if one is wider than 2^27 or higher than 2^26. Functions without a buffer may return StatusNoMemory for any
-   size. */
+   Templates of many millions of pixels may be too large: the functions with a buffer then return StatusBadSize, the others
+   StatusNoMemory, which they also do where an allocation fails. One that is wider than 2^27 or higher than 2^26 gives
+   StatusFFTOrderBad. */
 #ifndef QRAI_PROXIMITY_DISTANCE_H
 #define QRAI_PROXIMITY_DISTANCE_H
 
