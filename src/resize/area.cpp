@@ -23,15 +23,15 @@ QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
 }
 
 /// Sums up some vectors of columns, in Floats or Doubles. samplesOf(row, i) loads vector i of a row.
-template <int vectors, class Sums, class T, class SamplesOf>
-QRAI_INLINE void addRows(Sums* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
+template <int vectors, int apart, class Sums, class T, class SamplesOf>
+QRAI_INLINE void addVectors(Sums* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
 {
-    constexpr ptrdiff_t toNextChunk = chunkOf<LaneOf<Sums>> * sizeof(T);
+    constexpr ptrdiff_t toNextChunk = chunkOf<LaneOf<Sums>> * apart * sizeof(T);
     Sums sums[vectors] = {};
     const auto add = [&](int64_t y, double weight) {
         const T* const row = src.row(static_cast<ptrdiff_t>(source.nearest(y)));
         const auto samples = [&](int i) { return convertLanes<LaneOf<Sums>>(samplesOf(row, i)); };
-        unrolled<cacheLinesOf(vectors * lanesIn<Sums> * sizeof(T))>([&](int i) { prefetch(row, toNextChunk + cacheLine * i); });
+        unrolled<cacheLinesOf(vectors * lanesIn<Sums> * apart * sizeof(T))>([&](int i) { prefetch(row, toNextChunk + cacheLine * i); });
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
@@ -43,19 +43,31 @@ QRAI_INLINE void addRows(Sums* to, Image<const T> src, Extent source, const Cell
     unrolled<vectors>([&](int i) { to[i] = sums[i]; });
 }
 
-/// The sums of so many columns of elements, from the one that src stands at, down the rows of a cell.
-template <class Sums, class T>
+/// Whether the samples are every second byte of a row. The bytes between them then get no sums.
+template <class T> bool alternates(Sampling sampling)
+{
+    return sizeof(T) == 1 && sampling.pixelStride == 2 * sampling.channels && (sampling.channels == 1 || sampling.channelStride == 2);
+}
+
+/// The sums of so many columns down the rows of a cell. They lie one or two elements apart, from the one that src stands at.
+template <int apart, class Sums, class T>
 [[gnu::flatten, gnu::noinline]] void addRows(Sums* sums, int count, Image<const T> src, Extent source, Cell cell)
 {
     constexpr int lanes = lanesIn<Sums>;
-    using Samples = Vector<T, lanes>;
-    const auto whole = [](const T* row, int i) { return load<Samples>(row + i * lanes); };
-    const auto from = [&](int vector) { return Image<const T>{src.data + vector * lanes, src.step}; };
-    const int vectors = count / lanes, rest = count % lanes;
+    using Elements = Vector<T, apart * lanes>;
+    const auto samplesAmong = [](Elements elements) {
+        if constexpr (apart == 1) return elements;
+        else return asLanesOf<uint16_t>(elements) & 0xFF;
+    };
+    const auto whole = [&](const T* row, int i) { return samplesAmong(load<Elements>(row + i * apart * lanes)); };
+    const auto from = [&](int vector) { return Image<const T>{src.data + vector * apart * lanes, src.step}; };
+    const int span = (count - 1) * apart + 1, vectors = span / lanesIn<Elements>, rest = span % lanesIn<Elements>;
     int done = 0;
-    for (; done + 4 <= vectors; done += 4) addRows<4>(sums + done, from(done), source, cell, whole);
-    for (; done < vectors; ++done) addRows<1>(sums + done, from(done), source, cell, whole);
-    if (rest) addRows<1>(sums + done, from(done), source, cell, [rest](const T* row, int) { return load<Samples>(row, rest); });
+    for (; done + 4 <= vectors; done += 4) addVectors<4, apart>(sums + done, from(done), source, cell, whole);
+    for (; done < vectors; ++done) addVectors<1, apart>(sums + done, from(done), source, cell, whole);
+    if (rest)
+        addVectors<1, apart>(sums + done, from(done), source, cell,
+                             [&](const T* row, int) { return samplesAmong(load<Elements>(row, rest)); });
 }
 
 /// Whether floats hold the sums down the rows of the cell as its precision wants them.
@@ -77,7 +89,7 @@ constexpr int mostSamples = 192;  // of a strip
 
 /// The cells of a strip, and the lines that their sums go to.
 struct Strip {
-    Sampling sampling;
+    Sampling sampling;  // of the columns' sums
     const Cell* cells;
     double scale;
     bool rounds;  // whether the sum of a cell ends as a float
@@ -123,22 +135,26 @@ template <class Sum, class T>
     const Sum* lanes[doubleLanes];
     for (int r = 0; r < doubleLanes; ++r) lanes[r] = reinterpret_cast<const Sum*>(sums[std::min(r, height - 1)]);
 
+    auto add = addRows<1, Vector<Sum>, T>;
+    if constexpr (sizeof(T) == 1)
+        if (alternates<T>(job.sampling)) add = addRows<2, Vector<Sum>, T>;
+
     Extent added{1, 0};  // all chunks beside the source ask for the same pixel
     const auto fetch = [&](Doubles* columns, Extent pixels) {
         const Image<const T> src{job.src.data + job.sampling.offset(pixels.first), job.src.step};
-        const int count = static_cast<int>(job.sampling.span(pixels.size()));
+        const int count = static_cast<int>(strip.sampling.span(pixels.size()));
         if (std::exchange(added, pixels) != pixels)
-            for (int r = 0; r < height; ++r) addRows(sums[r], count, src, job.rows.source, rows[r]);
+            for (int r = 0; r < height; ++r) add(sums[r], count, src, job.rows.source, rows[r]);
         turnIntoColumns(columns, lanes, count);
         if (std::is_same_v<Sum, double> && job.precision == Precision::floatColumns)
             for (int i = 0; i < count; ++i) columns[i] = roundToFloat(columns[i]);
     };
 
     Doubles columns[chunkOf<Sum>];
-    const int most = chunkOf<Sum> / job.sampling.pixelStride / floatLanes * floatLanes;
+    const int most = chunkOf<Sum> / strip.sampling.pixelStride / floatLanes * floatLanes;
     const auto pixelsOf = [&](int x) { return strip.cells[x].pixels; };
     forEachChunk({0, width}, most, pixelsOf, [&](Extent chunk, Range open) {
-        fillChunk(columns, job.sampling, chunk, job.columns.source, fetch);
+        fillChunk(columns, strip.sampling, chunk, job.columns.source, fetch);
         strip.addColumns(columns, chunk, open);
     });
     strip.lines.turn(width * job.sampling.channels);
@@ -155,11 +171,12 @@ template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip
 template <class T> void averageInStrips(const Averaging<T>& job)
 {
     const Destination<T> dst(job.sampling, job.dst);
+    const Sampling ofSums = alternates<T>(job.sampling) ? Sampling{job.sampling.channels} : job.sampling;
     forEachStrip({0, job.columns.count}, job.sampling.channels, mostSamples, [&](Range columns) {
         Cell cells[mostSamples];
         for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x);
         Doubles lines[doubleLanes * vectorsInLine(mostSamples)];
-        const Strip strip{job.sampling, cells, job.scale, job.precision == Precision::floats, {lines, vectorsInLine(mostSamples)}};
+        const Strip strip{ofSums, cells, job.scale, job.precision == Precision::floats, {lines, vectorsInLine(mostSamples)}};
 
         for (int top = 0, height; top < job.rows.count; top += height) {
             height = std::min(doubleLanes, job.rows.count - top);

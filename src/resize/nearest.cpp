@@ -82,15 +82,14 @@ private:
 }  // namespace
 
 template <class T>
-void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const Axis<float>& columns, const Axis<float>& rows)
+void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const AnyColumns& columns, const Axis<float>& rows)
 {
-    if (columns.count < 1) return;
     const Destination<T> dst(sampling, image);
     forEachStrip({0, columns.count}, sampling.channels, std::min(dst.mostSamples, mostPixels * sampling.channels), [&](Range strip) {
         ptrdiff_t offsets[mostPixels];
-        for (int x = 0; x < strip.size(); ++x) offsets[x] = sampling.offset(sourceOf(columns, strip.begin + x));
+        for (int x = 0; x < strip.size(); ++x) offsets[x] = sampling.offset(columns.pixelOf(strip.begin + x));
         Picks picks;
-        const bool isPicked = picks.prepare(sampling, sizeof(T), offsets, strip.size(), columns.readable());
+        const bool isPicked = picks.prepare(sampling, sizeof(T), offsets, strip.size(), columns.readable);
 
         for (int y = 0; y < rows.count; ++y)
             dst.write(strip, y, [&](T* samples, int count) {
@@ -104,6 +103,15 @@ void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const Ax
     });
 }
 
+template <class T>
+void copyNearest(Sampling sampling, Image<T> dst, Image<const T> src, const Axis<float>& columns, const Axis<float>& rows)
+{
+    if (columns.count < 1) return;
+    const auto pixelOf = [&](int x) { return sourceOf(columns, x); };
+    copyNearest(sampling, dst, src, AnyColumns{columns.count, pixelOf, columns.readable()}, rows);
+}
+
+template void copyNearest(Sampling, Image<uint8_t>, Image<const uint8_t>, const AnyColumns&, const Axis<float>&);
 #define INSTANTIATE(T) template void copyNearest(Sampling, Image<T>, Image<const T>, const Axis<float>&, const Axis<float>&);
 INSTANTIATE(uint8_t)
 INSTANTIATE(uint16_t)
