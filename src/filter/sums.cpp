@@ -53,16 +53,16 @@ void addSome(std::index_sequence<i...>, ptrdiff_t length, Work* __restrict sums,
     else add([=](ptrdiff_t x) { return sums[x]; });
 }
 
-/// Pairs go in whole vectors, so the rows and the sums need room for the last one.
+/// Pairs go in whole vectors, so the rows and the sums need room for the last one. Its spare lanes hold anything, and may wrap.
 template <bool, std::size_t... i>
 void addSome(std::index_sequence<i...>, ptrdiff_t length, Pair* sums, const WeightedRow<Pair>* rows, bool first)
 {
-    using Sums = Vector<Pair>;
+    using Sums = Vector<uint32_t>;
     using Halves = Vector<int16_t>;
     const Pair* const row[] = {rows[i].elements...};
     const Halves weight[] = {Halves(broadcast<Sums>(rows[i].weight))...};
     for (ptrdiff_t x = 0; x < length; x += lanesIn<Sums>) {
-        const Sums products = (multiplyAddPairs(weight[i], load<Halves>(row[i] + x)) + ...);
+        const Sums products = (Sums(multiplyAddPairs(weight[i], load<Halves>(row[i] + x))) + ...);
         store(sums + x, first ? products : products + load<Sums>(sums + x));
     }
 }

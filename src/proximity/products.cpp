@@ -81,10 +81,14 @@ template <class Sum, class T> void sumDirectly(const Products<T>& products, cons
         const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, auto* to) {
             readRow(products.image, cover.top + y, cover.left + x, count, to);
         };
-        const auto store = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const auto* sums) {
-            alignas(64) Sum converted[sumsAtOnce];
-            std::copy_n(sums, count, converted);
-            take(block.y + y, block.x + x, count, converted);
+        const auto store = [&]<class Work>(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Work* sums) {
+            if constexpr (std::is_same_v<Work, Sum>) {
+                take(block.y + y, block.x + x, count, sums);
+            } else {
+                alignas(64) Sum converted[sumsAtOnce];
+                std::copy_n(sums, count, converted);
+                take(block.y + y, block.x + x, count, converted);
+            }
         };
         const RoiSize size{block.width, block.height};
         if constexpr (sizeof(T) == 1)

@@ -11,7 +11,7 @@ namespace {
 
 Expected correlation(const WindowSums& sums, int norm, double noise)
 {
-    if (norm == Plain) return {sums.products, noise};
+    if (norm == NoNorm) return {sums.products, noise};
     const double norms = std::sqrt(sums.ofWindow * sums.ofTemplate);
     return norms < 1e-9 ? Expected{0, 0} : Expected{sums.products / norms, noise / norms};
 }
@@ -73,8 +73,8 @@ TEST(Correlation, FollowsItsDefinition)
 TEST(Correlation, FollowsItsDefinitionInABuffer)
 {
     for (const int shape : {Full, Same, Valid})
-        for (const int norm : {Plain, Norm, NormLevel}) {
-            const int flags = shape | norm, scaleFactor = norm == Plain ? 15 : -7;
+        for (const int norm : {NoNorm, Norm, NormLevel}) {
+            const int flags = shape | norm, scaleFactor = norm == NoNorm ? 15 : -7;
             compareOnNoise(buffered(qraiCrossCorrNorm_8u32f_C1R, flags), correlation, C1, flags);
             compareOnNoise(buffered(qraiCrossCorrNorm_16u32f_C1R, flags | 0x7F000000), correlation, C1, flags);
             compareOnNoise(buffered(qraiCrossCorrNorm_32f_C1R, flags | ProximityAlgorithmFFT), correlation, C1, flags);

@@ -11,7 +11,7 @@ Expected distance(const WindowSums& sums, int norm, double noise)
 {
     const double squares = sums.ofWindow - 2 * sums.products + sums.ofTemplate;
     const double norms = std::sqrt(sums.ofWindow) * std::max(std::sqrt(sums.ofTemplate), 0x1p-23);
-    const double divisor = norm == Plain ? 1 : sums.ofWindow < 0x1p-23 ? 0x1p-23 : norms;
+    const double divisor = norm == NoNorm ? 1 : sums.ofWindow < 0x1p-23 ? 0x1p-23 : norms;
     return {squares / divisor, 2 * noise / divisor};
 }
 
@@ -36,7 +36,7 @@ TEST(Distance, KnownAnswers)
         int norm, scaleFactor;
         std::vector<uint8_t> expected;
     } cases[] = {
-        {Plain, 2, {6, 2, 0, 0}},        {Plain, 130, {0, 0, 0, 0}},     {Plain, INT_MIN, {255, 255, 0, 255}},
+        {NoNorm, 2, {6, 2, 0, 0}},       {NoNorm, 130, {0, 0, 0, 0}},    {NoNorm, INT_MIN, {255, 255, 0, 255}},
         {Norm, -7, {255, 85, 0, 10}},    {Norm, -135, {255, 85, 0, 10}}, {Norm, -127, {255, 255, 0, 255}},
         {Norm, INT_MIN, {255, 1, 0, 0}}, {Norm, 100, {255, 0, 0, 0}},
     };
@@ -58,8 +58,8 @@ TEST(Distance, FollowsItsDefinition)
     FAMILY(Same, C1);
     FAMILY(Full, C3);
     for (const int shape : {Full, Same, Valid})
-        for (const int norm : {Plain, Norm}) {
-            const int flags = shape | norm, scaleFactor = norm == Plain ? 14 : -6;
+        for (const int norm : {NoNorm, Norm}) {
+            const int flags = shape | norm, scaleFactor = norm == NoNorm ? 14 : -6;
             compareOnNoise(buffered(qraiSqrDistanceNorm_8u32f_C1R, flags), distance, C1, flags);
             compareOnNoise(buffered(qraiSqrDistanceNorm_16u32f_C1R, flags | ProximityAlgorithmDirect), distance, C1, flags);
             compareOnNoise(buffered(qraiSqrDistanceNorm_32f_C1R, flags), distance, C1, flags);

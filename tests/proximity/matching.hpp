@@ -12,7 +12,7 @@
 namespace qrai::test {
 
 inline constexpr int Full = ProximityShapeFull, Same = ProximityShapeSame, Valid = ProximityShapeValid;
-inline constexpr int Plain = ProximityNormNone, Norm = ProximityNormScaled, NormLevel = ProximityNormLevel;
+inline constexpr int NoNorm = ProximityNormNone, Norm = ProximityNormScaled, NormLevel = ProximityNormLevel;
 
 inline RoiSize resultOf(int shape, RoiSize image, RoiSize tpl)
 {
