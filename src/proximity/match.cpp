@@ -136,7 +136,8 @@ template <class T> Size bytesToFinish(const Geometry& geometry, bool aboutMean, 
 /// As many as are of use and have room; whole vectors if they aren't all.
 template <class T> int columnsWithin(Size bytes, const Geometry& geometry, bool aboutMean)
 {
-    constexpr int vector = 16, longRow = 2048;
+    constexpr int vector = 16;
+    constexpr int longRow = std::is_integral_v<T> ? 2048 : 512;  // floats keep a window's height of rows, best in the second cache
     const int64_t useful = std::max<int64_t>(longRow, int64_t{4} * geometry.x.window / vector * vector);
     int columns = static_cast<int>(std::min(useful, geometry.x.results));
     while (columns > 1 && bytesToFinish<T>(geometry, aboutMean, columns) > bytes)
