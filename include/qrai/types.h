@@ -162,12 +162,12 @@ enum {
     InterpolationCubicCatmullRom = 6,  /* with a resize or warp context: the cubic with the B and C given to its init */
     InterpolationCubicB05C03 = 7,      /* the cubic with B = 1/2 and C = 3/10 */
     InterpolationSuper = 8,            /* super-sampling: the average of all covered source pixels; for reductions */
-    InterpolationLanczos = 16          /* three lobes; with a resize context: the lobes given to its init */
-};
+    InterpolationLanczos = 16,         /* three lobes; with a resize context: the lobes given to its init */
 
-/* Flags that some functions accept with an InterpolationKind, as in InterpolationLinear | InterpolationFlagSmoothEdgeBlend. */
-enum {
-    InterpolationFlagSmoothEdgeBlend = INT32_MIN /* bit 31: the edge of the picture is blended into what the destination holds */
+    /* Flags that some functions accept with a kind, as in InterpolationLinear | InterpolationFlagSmoothEdgeBlend. */
+    InterpolationFlagSmoothEdgeBlend = INT32_MIN, /* bit 31: the edge of the picture is blended into what the destination holds */
+    InterpolationFlagSmoothEdgeScale = 1 << 30,   /* the edge of the picture fades to 0 */
+    InterpolationFlagTapList = 1 << 29            /* the kernel is widened for reductions, so that every source pixel counts */
 };
 
 /* RoundMode: how a value between two integers is rounded. */

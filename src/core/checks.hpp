@@ -38,6 +38,11 @@ template <class T> constexpr StatusCode nullPointerAmong(T* const* pointers, int
 constexpr StatusCode badSize(int size) { return onlyIf(size < 1, StatusBadSize); }
 constexpr StatusCode badSize(RoiSize roi) { return firstOf(badSize(roi.width), badSize(roi.height)); }
 
+constexpr StatusCode badRect(ImageRect rect)
+{
+    return firstOf(onlyIf(rect.x < 0 || rect.y < 0, StatusBadSize), badSize({rect.width, rect.height}));
+}
+
 /// Several operations check the size of C3 and C4 images, or only its width, before anything else.
 constexpr bool checksSizeFirst(Layout layout) { return layout == C3 || layout == C4; }
 

@@ -38,11 +38,6 @@ inline bool isSingular(const Affine& m) { return nearlyEqual(m[0][0] * m[1][1], 
 // Queries
 // ---------------------------------------------------------------------------------------------------------------------
 
-constexpr StatusCode badRect(ImageRect rect)
-{
-    return firstOf(onlyIf(rect.x < 0 || rect.y < 0, StatusBadSize), badSize({rect.width, rect.height}));
-}
-
 /// What a query wants to know about the mapped corners of a rectangle.
 enum class Answer { quad, bound };
 

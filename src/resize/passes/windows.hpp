@@ -28,17 +28,30 @@ template <class T, bool isWide> struct Group {
     QRAI_INLINE auto left(const T* row) const { return tap(row, 0, 0); }
     QRAI_INLINE auto right(const T* row) const { return tapsInWindow == 2 ? tap(row, 0, tapsInWindow - 1) : tap(row, 1, 0); }
 
+    /// Of bytes: the left tap in the lower half of each lane, and the right one in the upper half.
+    QRAI_INLINE Ints both(const T* row) const
+    {
+        static_assert(sizeof(T) == 1);
+        if constexpr (isWide) return left(row) | right(row) << 16;
+        else return Ints(pick(Bytes(window(row, 0)), Bytes((Ints(places[0]) & 0xFFFF) | Ints(places[1]) << 16)));
+    }
+
     QRAI_INLINE void prefetchIn(const T* row) const
     {
         unrolled<cacheLinesOf(isWide ? 2 * vectorBytes : vectorBytes)>([&](int i) { prefetch(row, start + cacheLine * i); });
     }
 
 private:
+    QRAI_INLINE Ints window(const T* row, int first) const
+    {
+        const T* const samples = moveBytes(row, start + first * pixelBytes);
+        const Ints lower = load<Ints>(samples);
+        return isWide ? permute(lower, load<Ints>(samples + nativeLanes<T>), words) : permute(lower, words);
+    }
+
     QRAI_INLINE auto tap(const T* row, int first, int next) const
     {
-        const T* const window = moveBytes(row, start + first * pixelBytes);
-        const Ints lower = load<Ints>(window);
-        const Ints held = isWide ? permute(lower, load<Ints>(window + nativeLanes<T>), words) : permute(lower, words);
+        const Ints held = window(row, first);
         if constexpr (std::is_floating_point_v<T>) return Floats(held);
         else return Ints(pick(Bytes(held), places[next])) >> (std::is_signed_v<T> ? 16 : 0);
     }
