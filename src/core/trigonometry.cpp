@@ -1,5 +1,7 @@
 #include "core/trigonometry.hpp"
 
+#include <array>
+#include <bit>
 #include <numbers>
 
 namespace qrai {
@@ -34,7 +36,7 @@ struct Parts {
 };
 
 /// The sine of a multiple of pi/32.
-Parts sineOfStep(int step)
+constexpr Parts sineOfStep(int step)
 {
     step &= 63;
     const int inHalf = step & 31;
@@ -43,12 +45,28 @@ Parts sineOfStep(int step)
 }
 
 /// The power of two, or zero, next to a cosine: a short factor that multiplies without rounding.
-double shortFactor(double cosine)
+constexpr double shortFactor(double cosine)
 {
-    const double size = std::abs(cosine);
+    const double size = cosine < 0 ? -cosine : cosine;
     const double power = size > 0.76 ? 1 : size > 0.3 ? 0.5 : size > 0.19 ? 0.25 : size > 0.05 ? 0.125 : 0;
-    return std::copysign(power, cosine);
+    return std::bit_cast<int64_t>(cosine) < 0 ? -power : power;
 }
+
+/// A multiple of pi/32: its sine, and its cosine as a short factor and a remainder.
+struct Step {
+    Parts sin;
+    double factor, remainder;
+};
+
+constexpr auto wholeTurn = [] {
+    std::array<Step, 64> steps{};
+    for (int step = 0; step < 64; ++step) {
+        const Parts cos = sineOfStep(step + 16);
+        const double factor = shortFactor(cos.high);
+        steps[step] = {sineOfStep(step), factor, (cos.high - factor) + cos.low};
+    }
+    return steps;
+}();
 
 /// The sine of an angle that has been turned by some multiples of pi/32: those nearest to the angle come from the table,
 /// the small rest from two short series. Rounding errors of the leading sums are carried along; the order of the terms
@@ -63,8 +81,7 @@ double turnedSine(double x, int steps)
     const double r = first - nearest * 3.798187816439979e-12;
     const double rest = ((first - r) - nearest * 3.798187816439979e-12) - nearest * 1.2639164054974691e-22;
 
-    const Parts sin = sineOfStep(step), cos = sineOfStep(step + 16);
-    const double factor = shortFactor(cos.high), remainder = (cos.high - factor) + cos.low;
+    const auto [sin, factor, remainder] = wholeTurn[step & 63];
     const double z = r * r;
     const double sineSeries = -0.16666666666666666 + z * (0.008333333333333333 + z * (-0.0001984126984126984 + z * 2.7557319223985893e-06));
     const double cosineSeries = -0.5 + z * (0.041666666666666664 + z * (-0.001388888888888889 + z * 2.48015873015873e-05));

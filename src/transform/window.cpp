@@ -130,7 +130,9 @@ struct Radial {
         for (int y = 0; y < roi.height / 2; ++y) {
             const EllipseRow ellipse(roi, y);
             while (outside > 0 && ellipse.contains(outside - 1)) --outside;
-            for (int x = outside; x < half; ++x) weights[x] = Window::radial(ellipse.distance(x), roi.width);
+            // The roots become vector code if they have a loop without cosines.
+            for (int x = outside; x < half; ++x) weights[x] = ellipse.distance(x);
+            for (int x = outside; x < half; ++x) weights[x] = Window::radial(weights[x], roi.width);
             if (roi.width % 2) weights[half] = lines.down[y];
             std::reverse_copy(weights + outside, weights + half, weights + (roi.width - half));
 
