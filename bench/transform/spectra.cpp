@@ -35,6 +35,7 @@ static const Group group([] {
     product<float>("MulPackConj_32f_C1R", qraiMulPackConj_32f_C1R, 1);
     product<int16_t>("MulPack_16s_C1RSfs", qraiMulPack_16s_C1RSfs, 1, 15);
     product<int16_t>("MulPack_16s_C3RSfs", qraiMulPack_16s_C3RSfs, 3, 15);
+    product<int16_t>("MulPack_16s_C4RSfs", qraiMulPack_16s_C4RSfs, 4, 15);
     product<int32_t>("MulPack_32s_C1RSfs", qraiMulPack_32s_C1RSfs, 1, 8);
     product<int32_t>("MulPack_32s_C3RSfs", qraiMulPack_32s_C3RSfs, 3, 8);
 

@@ -3,6 +3,7 @@
 
 #include "core/complex.hpp"
 #include "core/entry.hpp"
+#include "core/rows.hpp"
 #include "core/vector.hpp"
 #include "transform/packed.hpp"
 
@@ -71,6 +72,10 @@ void multiplyPairs(ptrdiff_t count, T* dst, const T* x, const T* y, const Multip
         }
 }
 
+/// How many of the pairs can be read with a pixel as a vector of four. One of three channels reaches into the next pixel, which
+/// the last pair may not have.
+ptrdiff_t pairsOfVectors(Layout layout, ptrdiff_t count) { return layout == C3 ? std::max<ptrdiff_t>(count - 1, 0) : count; }
+
 /// The same for floats, as many of the first pairs as suit whole vectors; returns how many. The bits are the same because
 /// products of floats are exact in double, and each part is a single sum of two.
 template <Layout layout, bool conjugated>
@@ -92,9 +97,8 @@ ptrdiff_t multiplyVectors(ptrdiff_t count, float* dst, const float* x, const flo
         }
         return length / 2;
     } else {
-        // A pixel is a vector. One of three channels reaches into the next pixel, which the last pair may not have.
         constexpr int apart = layout.elements;
-        const ptrdiff_t pairs = layout == C3 ? std::max<ptrdiff_t>(count - 1, 0) : count;
+        const ptrdiff_t pairs = pairsOfVectors(layout, count);
         for (ptrdiff_t i = 0; i < 2 * apart * pairs; i += 2 * apart) {
             const Doubles a = doubles(x + i), b = doubles(x + i + apart), c = doubles(y + i), d = doubles(y + i + apart) * sign;
             store(dst + i, convertLanes<float>(a * c - b * d), layout.processed);
@@ -102,6 +106,36 @@ ptrdiff_t multiplyVectors(ptrdiff_t count, float* dst, const float* x, const flo
         }
         return pairs;
     }
+}
+
+/// And for integers. Of several channels, the loop only becomes vector code once real and imaginary parts lie in rows of their own.
+template <Layout layout, class T>
+ptrdiff_t multiplyVectors(ptrdiff_t count, T* dst, const T* x, const T* y, const IntegerProduct<T> multiply)
+{
+    using Pixel = Vector<T, C4.elements>;
+    constexpr ptrdiff_t apart = layout.elements, blockPairs = 64, room = blockPairs * C4.elements;
+    alignas(vectorBytes) T xRe[room], xIm[room], yRe[room], yIm[room];
+
+    const ptrdiff_t pairs = layout == C1 ? 0 : pairsOfVectors(layout, count);
+    for (ptrdiff_t first = 0; first < pairs; first += blockPairs) {
+        const ptrdiff_t length = std::min(blockPairs, pairs - first) * apart, offset = 2 * apart * first;
+        for (ptrdiff_t i = 0; i < length; i += apart) {
+            store(xRe + i, load<Pixel>(x + offset + 2 * i));
+            store(xIm + i, load<Pixel>(x + offset + 2 * i + apart));
+            store(yRe + i, load<Pixel>(y + offset + 2 * i));
+            store(yIm + i, load<Pixel>(y + offset + 2 * i + apart));
+        }
+        for (ptrdiff_t i = 0; i < length; ++i) {
+            const Parts<T> result = multiply(Parts<T>{xRe[i], xIm[i]}, Parts<T>{yRe[i], yIm[i]});
+            yRe[i] = result.re;
+            yIm[i] = result.im;
+        }
+        for (ptrdiff_t i = 0; i < length; i += apart) {
+            moveFew<layout.processed * sizeof(T)>(dst + offset + 2 * i, yRe + i);
+            moveFew<layout.processed * sizeof(T)>(dst + offset + 2 * i + apart, yIm + i);
+        }
+    }
+    return pairs;
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -127,9 +161,7 @@ StatusCode multiplyPacked(Image<const T> src1, Image<const T> src2, Image<T> dst
     };
     const auto pairs = [&](ptrdiff_t y) {
         const auto pair = [y](auto image, ptrdiff_t k) { return image.row(y) + (1 + 2 * k) * layout.elements; };
-        ptrdiff_t done = 0;
-        if constexpr (std::is_floating_point_v<T>)
-            done = multiplyVectors<layout>(columnPairs(roi), pair(dst, 0), pair(src1, 0), pair(src2, 0), multiply);
+        const ptrdiff_t done = multiplyVectors<layout>(columnPairs(roi), pair(dst, 0), pair(src1, 0), pair(src2, 0), multiply);
         multiplyPairs<layout>(columnPairs(roi) - done, pair(dst, done), pair(src1, done), pair(src2, done), multiply);
     };
     walkPacked(roi, edge, pairs);
