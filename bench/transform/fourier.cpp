@@ -92,7 +92,8 @@ static const Group group([] {
     real({1009, 1009}, {115, 113});
 
     // Shapes and factors that mustn't fall off a cliff.
-    for (const RoiSize roi : {RoiSize{980, 980}, {1001, 1001}, {1067, 1067}, {1010, 1010}, {16384, 64}, {16, 65536}, {1 << 20, 1}})
+    for (const RoiSize roi :
+         {RoiSize{980, 980}, {1001, 1001}, {1067, 1067}, {1010, 1010}, {16384, 64}, {16, 65536}, {1 << 20, 1}, {1, 1 << 20}})
         real(roi);
     complex({1 << 20, 1});
     complex({1, 1 << 20});

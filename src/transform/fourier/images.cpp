@@ -143,6 +143,19 @@ void inverseReal(const Axes& axes, float scale, Image<float> dst, Image<const fl
     transformRealLines(axes.rows, inverse, scale, rows, rows, wholeWork);
 }
 
+/// An image one pixel wide has no rows to transform, and none worth sorting.
+void transformRealColumn(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
+{
+    const RealColumns real(axes.size(), work);
+    if (direction == Direction::forward) {
+        transformRealLines(axes.columns, direction, scale, real.waiting(), Lines<const float>::columns(src, 1), work);
+        for (int y = 0; y < axes.size().height; ++y) real.pack(y, dst.row(y), src.row(y));
+    } else {
+        for (int y = 0; y < axes.size().height; ++y) real.unpack(y, dst.row(y), src.row(y));
+        transformRealLines(axes.columns, direction, scale, real.in(dst), real.waiting(), work);
+    }
+}
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Channels
 // ---------------------------------------------------------------------------------------------------------------------
@@ -184,6 +197,10 @@ void permuteRows(int* target, int height, int reals, Image<float> dst, Image<con
 void transformComplex(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
     const int reals = 2 * axes.size().width, height = axes.size().height;
+    if (axes.size().width == 1)
+        return transformComplexLines(axes.columns, direction, scale, Lines<float>::columns(dst, reals),
+                                     Lines<const float>::columns(src, reals), work);
+
     sortRows(axes.columns, Way::scrambling, dst, src, reals, work, [=](int, float* to, const float* from) {
         if (to != from) std::copy_n(from, reals, to);
     });
@@ -196,7 +213,8 @@ void transformComplex(const Axes& axes, Direction direction, float scale, Image<
 
 void transformReal(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
-    if (direction == Direction::forward) forwardReal(axes, scale, dst, src, work);
+    if (axes.size().width == 1) transformRealColumn(axes, direction, scale, dst, src, work);
+    else if (direction == Direction::forward) forwardReal(axes, scale, dst, src, work);
     else inverseReal(axes, scale, dst, src, work);
 }
 
