@@ -57,7 +57,10 @@ template <class Complex, class T = Part<Complex>> struct Value {
 template <int channels, class Dst, class T, class Measure>
 void unpackPairs(ptrdiff_t count, Dst* own, Dst* mirrored, const T* pairs, const Measure measure)
 {
-    if constexpr (channels == 1) {
+    if constexpr (channels == 1 && std::is_same_v<Measure, Phase<float>>) {
+        phasesOf(count, own, pairs);
+        for (ptrdiff_t k = 0; k < count; ++k) mirrored[-k] = -own[k];
+    } else if constexpr (channels == 1) {
         for (ptrdiff_t k = 0; k < count; ++k) {
             const T re = pairs[2 * k], im = pairs[2 * k + 1];
             own[k] = measure(re, im);

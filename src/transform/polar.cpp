@@ -1,10 +1,13 @@
 /// Complex images and their polar form: magnitudes and phases.
 #include <qrai/transform/polar.h>
 
+#include "core/angles.hpp"
 #include "core/entry.hpp"
 #include "core/rows.hpp"
+#include "core/vector.hpp"
 #include "transform/polar.hpp"
 
+#include <array>
 #include <numbers>
 
 namespace qrai {
@@ -36,7 +39,13 @@ StatusCode measure(Layout layout, Image<const Complex> src, Image<T> dst, RoiSiz
     };
     if constexpr (std::is_same_v<Measure<T>, Phase<uint16_t>>)
         if (scale == 0) return map([](T re, T im) { return coarsePhase(re, im); });
-    return map(Measure<T>(scale));
+    if constexpr (std::is_same_v<Measure<T>, Phase<float>>) {
+        const auto row = [](ptrdiff_t count, float* to, const Complex* from) { phasesOf(count, to, partsOf(from)); };
+        mapRows(layout, roi, dst, row, src);
+        return StatusOk;
+    } else {
+        return map(Measure<T>(scale));
+    }
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -57,7 +66,7 @@ float shortSine(double x)
 constexpr float largestQuickAngle = 6746518528.f;  // the last float below 2^31 pi: an int32_t can count its half turns
 
 /// A direction with the precision of floats. A loop over it becomes vector code.
-[[gnu::always_inline]] inline Complex32f quickDirection(double angle)
+QRAI_INLINE Complex32f quickDirection(double angle)
 {
     const int32_t halfTurns = truncate(angle * std::numbers::inv_pi);
     const double rest = angle - halfTurns * pi;
@@ -78,14 +87,13 @@ template <class Complex, class T, class Direction> Complex stretched(Direction u
     else return {toInteger<T, RoundModeZero>(double{unit.re} * length), toInteger<T, RoundModeZero>(double{unit.im} * length)};
 }
 
-/// The directions of 32-bit integers need all the digits of a double. The others are computed quickly, but for the last one of
-/// an odd number and for angles that are too large.
+/// Directions are computed quickly, but for the last one of an odd number and for angles that are too large.
 template <class Complex, class T> void fromPolar(ptrdiff_t count, Complex* dst, const T* magnitudes, const T* phases, double factor)
 {
     const auto precisely = [&](ptrdiff_t i) { dst[i] = stretched<Complex>(direction(phases[i] * factor), magnitudes[i]); };
-    const ptrdiff_t quick = std::is_same_v<T, int32_t> ? 0 : count - count % 2;
+    const ptrdiff_t quick = count - count % 2;
     for (ptrdiff_t i = 0; i < quick; ++i) dst[i] = stretched<Complex>(quickDirection(phases[i] * factor), magnitudes[i]);
-    for (ptrdiff_t i = quick; i < count; ++i) precisely(i);
+    if (quick < count) precisely(quick);
 
     if constexpr (std::is_floating_point_v<T>) {
         int tooLarge = 0;
@@ -93,6 +101,53 @@ template <class Complex, class T> void fromPolar(ptrdiff_t count, Complex* dst, 
         for (ptrdiff_t i = 0; tooLarge && i < quick; ++i)
             if (std::abs(phases[i]) > largestQuickAngle) precisely(i);
     }
+}
+
+/// The sum of (-1)^k x^(2 k) / (2 k + first)! over ten terms: the cosine for 0, and for 1 the sine divided by x.
+template <int first> QRAI_INLINE double series(double squareOfX)
+{
+    constexpr int terms = 10;
+    static constexpr auto coefficients = [] {
+        std::array<double, terms> made{1};
+        for (int k = 1; k < terms; ++k) made[k] = -made[k - 1] / ((2 * k + first - 1) * (2 * k + first));
+        return made;
+    }();
+    double sum = coefficients[terms - 1];
+#pragma GCC unroll 16
+    for (int k = terms - 2; k >= 0; --k) sum = fused(sum, squareOfX, coefficients[k]);
+    return sum;
+}
+
+/// The series are off by less than 2^-47 up to a right angle. This leaves room for all rounding, that of direction() too.
+constexpr double errorOfEstimate = 0x1p-45;
+
+/// For angles up to 2^31, and exact for 0. A loop over it becomes vector code.
+QRAI_INLINE Complex64f estimatedDirection(double angle)
+{
+    // The first two parts of pi have so few digits that their multiples are exact.
+    const double halfTurns = nearestEven(angle * std::numbers::inv_pi);
+    const double rest = angle - halfTurns * 0x1.921fb8p1 + halfTurns * 0x1.5dde98p-22 - halfTurns * 0x1.8469898cc517p-47;
+    const double sign = halfTurns == 2 * nearestEven(halfTurns / 2) ? 1 : -1;
+    return {sign * series<0>(rest * rest), sign * rest * series<1>(rest * rest)};
+}
+
+/// 32-bit integers take their directions in double precision. Where all that lies within the error of an estimate has one
+/// whole part, that is the result. The others, at most one in some thousands, are marked and done by the definition.
+void fromPolar(ptrdiff_t count, Complex32s* dst, const int32_t* magnitudes, const int32_t* phases, double factor)
+{
+    constexpr int32_t doubtful = lowest<int32_t>;
+    for (ptrdiff_t i = 0; i < count; ++i) {
+        const Complex64f unit = estimatedDirection(phases[i] * factor);
+        const double length = magnitudes[i];
+        const double error = phases[i] == 0 ? 0 : length * errorOfEstimate;
+        const auto part = [=](double share) {
+            const int32_t whole = truncate(share * length - error);
+            return whole == truncate(share * length + error) ? whole : doubtful;
+        };
+        dst[i] = {part(unit.re), part(unit.im)};
+    }
+    for (ptrdiff_t i = 0; i < count; ++i)
+        if (dst[i].re == doubtful || dst[i].im == doubtful) dst[i] = stretched<Complex32s>(direction(phases[i] * factor), magnitudes[i]);
 }
 
 template <class Complex, class T = Part<Complex>>
@@ -107,6 +162,21 @@ StatusCode polarToCartesian(Layout layout, Image<const T> magnitudes, Image<cons
 }
 
 }  // namespace
+
+void phasesOf(ptrdiff_t count, float* to, const float* parts)
+{
+    constexpr ptrdiff_t atATime = 512;
+    float re[atATime], im[atATime];
+    for (ptrdiff_t first = 0; first < count; first += atATime) {
+        const ptrdiff_t length = std::min(atATime, count - first);
+        for (ptrdiff_t i = 0; i < length; ++i) {
+            re[i] = parts[2 * (first + i)];
+            im[i] = parts[2 * (first + i) + 1];
+        }
+        anglesOf(length, to + first, im, re);
+    }
+}
+
 }  // namespace qrai
 
 using namespace qrai;

@@ -51,4 +51,7 @@ private:
     double factor;
 };
 
+/// What Phase<float> makes of so many values whose parts lie side by side, to the bit and faster.
+void phasesOf(ptrdiff_t count, float* to, const float* parts);
+
 }  // namespace qrai

@@ -166,6 +166,12 @@ TEST(Polar, KnownPolarForms)
               StatusOk);
     EXPECT_EQ(parts.at(2, 0), -99);
 
+    // The cosines are 1 and, with the precision of doubles, 1, a little less, and -1.
+    const int32_t lengths[] = {INT32_MIN, 100, 100, INT32_MIN}, fineAngles[] = {0, 1, 10, 1686629713};
+    const TestImage<int32_t> wideParts(4, 1, 2);
+    EXPECT_EQ(qraiPolarToCart_32sc_C1R(lengths, fineAngles, 16, 29, {4, 1}, reinterpret_cast<Complex32s*>(wideParts.data()), 32), StatusOk);
+    EXPECT_EQ(wideParts.values(), (std::vector<int32_t>{INT32_MIN, 0, 100, 0, 99, 0, INT32_MAX, 0}));
+
     const float ones[] = {1, 1}, angles[] = {-3e38f, HUGE_VALF};
     Complex32f points[2];
     EXPECT_EQ(qraiPolarToCart_32fc_C1R(ones, angles, 8, {2, 1}, points, 16), StatusOk);
