@@ -82,6 +82,7 @@ static const Group group([] {
 
     TIME(Cubic, Cubic, 8u, 3, twoThirds, full, {43, 30});
     TIME(Cubic, Cubic, 8u, 1, full, twoThirds);
+    TIME(Cubic, Cubic, 8u, 3, full, half);
     TIME(Cubic, Cubic, 16s, 1, twoThirds, full);
     TIME(Cubic, Cubic, 32f, 1, twoThirds, full);
     TIME(Lanczos, Lanczos, 8u, 1, twoThirds, full, {20, 13});

@@ -162,7 +162,7 @@ TEST(Resize, StrongReductionsAndHalvesAreThePlainSums)
 {
     Random random;
     for (const int channels : {1, 3, 4})
-        for (const Method method : {super, antialiased(lanczos), linear}) {
+        for (const Method method : {super, antialiased(lanczos), linear, cubic, antialiased(linear)}) {
             compareWithReference<uint8_t>(method, {262, 10}, {131, 5}, channels, random);
             compareWithReference<uint16_t>(method, {1301, 75}, {9, 8}, channels, random);
             compareWithReference<float>(method, {40, 300}, {37, 1}, channels, random);
@@ -209,6 +209,27 @@ TEST(Resize, WildWeightsSaturate)
         EXPECT_EQ(resizedRow(with(NAN), row, 100)[x], -32768);
         EXPECT_EQ(resizedRow(with(1e9f), bytes, 100)[x], 255);
         EXPECT_EQ(resizedRow(with(NAN), bytes, 100)[x], 0);
+    }
+}
+
+TEST(Resize, SumsThatFloatsPutOnTheWrongSideOfATie)
+{
+    // Each block makes one pixel. They were searched for the largest errors: of 3 to 13 times 2^-16.
+    const struct {
+        float b, c;
+        uint8_t block[16], expected;
+    } cases[] = {
+        {0.1f, 0.9f, {136, 235, 242, 65, 41, 254, 181, 29, 115, 239, 219, 93, 26, 252, 243, 184}, 253},    // 253.4999991
+        {0.1f, 0.9f, {34, 235, 242, 220, 163, 248, 207, 153, 36, 205, 248, 110, 118, 249, 241, 78}, 248},  // 247.5000006
+        {0.3f, 4.9f, {15, 235, 241, 7, 13, 250, 253, 60, 51, 166, 188, 155, 21, 244, 247, 26}, 238},       // 238.4999969
+        {0.3f, 4.9f, {1, 247, 223, 4, 15, 243, 125, 223, 21, 229, 251, 51, 9, 246, 242, 19}, 200},         // 199.5000053
+    };
+    for (const auto& [b, c, block, expected] : cases) {
+        TestImage<uint8_t> src(256, 4), dst(64, 1);
+        for (int y = 0; y < 4; ++y) std::copy_n(block + 4 * y, 4, src.row(y));
+        const Prepared context({.interpolation = InterpolationCubicCatmullRom, .b = b, .c = c}, src.size(), dst.size());
+        resizeTile<uint8_t>(context, {1, src.data(), src.step, dst.data(), dst.step, {}, dst.size(), BorderKindInMemory, nullptr});
+        EXPECT_EQ(dst.at(0, 0), expected);
     }
 }
 

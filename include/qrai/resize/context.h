@@ -16,6 +16,8 @@
    The corners of both images meet: the centre of destination pixel i lies at (i + 0.5) * source length / destination
    length - 0.5 in the source. All channels are resized alike, the fourth too. Integer results are rounded to nearest with
    ties to even, except with antialiasing, and saturated; a NaN gives the lowest value. Floats keep NaNs and infinities.
+   Filters weigh along the rows first, then down them. The sums are doubles; except for 64f, the weights are floats, and the
+   sums along the rows are rounded to floats.
 
    Tiles. A call makes the tile of the destination that tileOffset and tileSize name, as far as the destination goes.
    pDst points at the tile's first pixel, and pSrc at the source pixel that GetSrcOffset reports for the tile:
@@ -30,7 +32,7 @@
 
    Borders. borderKind says what lies beyond the whole source, not beyond the tile: BorderKindReplicate, plus a BorderSide
    flag for each side where the image goes on in memory, or BorderKindInMemory where it goes on at all four. pBorderValue is
-   never read and may be null. Pixels that reach beyond a replicated side are computed with one rounding less, and so can
+   never read and may be null. Pixels that reach beyond a replicated side skip that rounding to floats, and so can
    differ in the last place from those of a source that has such a frame in memory.
 
    Statuses. A width or height of 0 gives StatusNothingDone, and nothing is written. What takes a context returns
@@ -59,7 +61,8 @@ typedef struct ResizeContext64f ResizeContext64f;
    InterpolationLanczos or InterpolationSuper. antialiasing isn't 0 for the antialiasing inits.
    Return StatusInterpolationBad for any other kind but 0; StatusModeUnsupported for 0, for antialiasing with the nearest
    pixel or with super-sampling, and for 64f with any kind but linear; and StatusBadSize for a source below 2 x 2 (linear) or
-   4 x 4 (cubic, Lanczos), or below the destination's width or height (super-sampling). */
+   4 x 4 (cubic, Lanczos), or below the destination's width or height (super-sampling), and for a size that no int
+   holds. The inits refuse a context of such a size too. */
 QRAI_API(StatusCode) qraiResizeGetSize_8u(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
 QRAI_API(StatusCode) qraiResizeGetSize_16u(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
 QRAI_API(StatusCode) qraiResizeGetSize_16s(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
@@ -67,7 +70,8 @@ QRAI_API(StatusCode) qraiResizeGetSize_32f(RoiSize srcSize, RoiSize dstSize, int
 QRAI_API(StatusCode) qraiResizeGetSize_64f(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
 
 /* Report how many bytes the buffer of a tile of that size needs. Return StatusChannelCountBad unless channelCount is 1, 3
-   or 4. */
+   or 4, and StatusBadSize if no int holds the size. For super-sampling it is about a source row of floats for each row of the
+   destination, divided by the greatest common divisor of the two heights. */
 QRAI_API(StatusCode) qraiResizeGetBufferSize_8u(const ResizeContext* pContext, RoiSize tileSize, int channelCount, int* pBufferSize);
 QRAI_API(StatusCode) qraiResizeGetBufferSize_16u(const ResizeContext* pContext, RoiSize tileSize, int channelCount, int* pBufferSize);
 QRAI_API(StatusCode) qraiResizeGetBufferSize_16s(const ResizeContext* pContext, RoiSize tileSize, int channelCount, int* pBufferSize);

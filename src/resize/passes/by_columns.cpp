@@ -221,7 +221,7 @@ template <class T> void resampleByColumns(const Resampling<T>& job, Range column
 {
     Doubles ring[ringBytes / sizeof(Doubles)];
     const Destination<T> dst(job.sampling, job.dst);
-    const int fitting = ringBytes / sizeof(double) / ringLines(job.rows.taps, doubleLanes) / floatLanes * floatLanes;
+    const int fitting = longestLine<double>(job.rows.taps, doubleLanes) / floatLanes * floatLanes;
     forEachStrip(columns, job.sampling.channels, std::min(fitting, dst.mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
         job.rows.forEachPart({0, job.rows.count}, [&](Range rows, bool rowsAreEdges) {

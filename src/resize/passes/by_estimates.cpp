@@ -31,6 +31,17 @@ struct Gain {
     }
 };
 
+/// Weights are coarse if they are multiples of 2^-coarseBits, as those of most kernels are halfway between two pixels.
+constexpr int coarseBits = 5;
+
+bool areCoarse(const Axis<float>& axis, Range positions)
+{
+    for (int i = positions.begin; i < positions.end; ++i)
+        for (const float weight : std::span(axis.weightsOf(i), axis.taps))
+            if (const float parts = weight * (1 << coarseBits); parts != std::floor(parts)) return false;
+    return true;
+}
+
 /// Calls use(taps) with a compile-time constant for the usual numbers: their loops are too short to be loops.
 template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
 {
@@ -75,22 +86,28 @@ struct Doubts {
 /// How estimates become bytes. They are raised by the margin, so that a step is near if their fraction is below twice that.
 struct EstimateStore {
     float start;  // of a sum: the lift of the store's rule, and the margin
-    int margin;
+    Margin margin;
+    bool tiesToEven;
     ptrdiff_t ahead;
 
-    /// Stores the first samples of four vectors of sums. Returns a bit for each that is doubtful.
+    /// Stores the first samples of four vectors of sums. Returns a bit for each that is doubtful. One that is on a step is not: it
+    /// has been raised to the upper side, from where a tie may have to go back to the even one.
     QRAI_INLINE uint64_t operator()(uint8_t* samples, const Floats (&sums)[4], int count) const
     {
         Ints estimates[4];
         unrolled<4>([&](int i) { estimates[i] = convertLanes<int32_t>(sums[i]); });
+        const auto isNear = [&](auto v) { return ((Ints(v) & 0xFFFF) - 2 * margin.units) >> 31; };
+        if (margin.nearMeansOn && tiesToEven) unrolled<4>([&](int i) { estimates[i] &= ~(isNear(estimates[i]) & 1 << fractionBits); });
+
         const auto whole = [&](int i) { return estimates[i] >> fractionBits; };
         const Bytes bytes = narrowToBytes(whole(0), whole(1), whole(2), whole(3));
         prefetch(samples, ahead);
         if (count == vectorBytes) store(samples, bytes);
         else store(samples, bytes, count);
+        if (margin.nearMeansOn) return 0;
 
         const auto halves = [&](int i) { return asLanesOf<uint16_t>(estimates[i]); };
-        const auto doubtful = [&](auto v) { return bitsOf(((Ints(v) & 0xFFFF) - 2 * margin) >> 31); };
+        const auto doubtful = [&](auto v) { return bitsOf(isNear(v)); };
         if (!doubtful(lesser(lesser(halves(0), halves(1)), lesser(halves(2), halves(3))))) [[likely]]
             return 0;
         uint64_t lanes = 0;
@@ -128,24 +145,31 @@ template <class Count>
 /// There is a rounding to float for each tap of both axes, and there are the definition's own. Each costs at most half the last
 /// bit of the largest sum that there can be; those along the rows are magnified on the way down. One more unit covers all that is
 /// far smaller: the roundings of doubles, and a lift that no float holds.
-int marginOf(const Resampling<uint8_t>& job, Range columns)
+Margin marginOf(const Resampling<uint8_t>& job, Range columns)
 {
     const Gain across(job.columns, columns), down(job.rows, {0, job.rows.count});
-    if (across.ofAnySigns * down.ofAnySigns > 16) return 0;
+    if (across.ofAnySigns * down.ofAnySigns > 16) return {};
     const auto roundingBelow = [](float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; };
     const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
     const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
     const float downRows = static_cast<float>(job.rows.taps * (job.roundsEveryRow ? 2 : 1)) * roundingBelow(inSum);
-    return static_cast<int>(std::ceil(alongRows + downRows)) + 1;
+    const int units = static_cast<int>(std::ceil(alongRows + downRows)) + 1;
+
+    // With coarse weights the definition rounds nothing: its sums are multiples of this, as are the steps of the store. A nudge
+    // takes no sum past one.
+    constexpr int grain = 1 << (fractionBits - 2 * coarseBits);
+    const bool hasCoarseSteps = std::fmod(job.store.lift, 0.5) < 1e-6;
+    return {units, 2 * units <= grain && hasCoarseSteps && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count})};
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        int margin, Floats* ring)
+                        Margin margin, Floats* ring)
 {
     const int pitch = (windows.groups() + 3) / 4 * 4, channels = job.sampling.channels;
     for (int line = 0; line < ringLines(job.rows.taps, estimateBatch); ++line)
         std::fill(ring + line * pitch + windows.groups(), ring + (line + 1) * pitch, Floats{});
-    const EstimateStore store{static_cast<float>(job.store.lift * (1 << fractionBits) + margin), margin, dst.ahead()};
+    const float start = static_cast<float>(job.store.lift * (1 << fractionBits) + margin.units);
+    const EstimateStore store{start, margin, job.store.tiesToEven, dst.ahead()};
 
     const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
         withTaps(windows.taps(), [&](auto taps) { estimateLines(windows, taps, sources, upcoming, lines, pitch); });

@@ -87,7 +87,7 @@ void resampleExactly(const Resampling<T>& job, const Destination<T>& dst, const 
 }
 
 /// With estimates wherever they succeed.
-void resampleBytes(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, int margin,
+void resampleBytes(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Margin margin,
                    Doubles* ring)
 {
     // Where they fail they are likely to fail again in the next rows.
@@ -104,9 +104,9 @@ void resampleBytes(const Resampling<uint8_t>& job, const Destination<uint8_t>& d
 int widestStrip(const Axis<float>& columns, const Axis<float>& rows, bool estimates)
 {
     int samples = std::min(Windows::mostSamples, Windows::mostWeights / columns.weightCount());
-    samples = std::min<int>(samples, ringBytes / sizeof(double) / ringLines(rows.taps, batch));
+    samples = std::min(samples, longestLine<double>(rows.taps, batch));
     if (!estimates) return samples / floatLanes * floatLanes;
-    return std::min<int>(samples, ringBytes / sizeof(float) / ringLines(rows.taps, estimateBatch)) / vectorBytes * vectorBytes;
+    return std::min(samples, longestLine<float>(rows.taps, estimateBatch)) / vectorBytes * vectorBytes;
 }
 
 }  // namespace
@@ -114,15 +114,15 @@ int widestStrip(const Axis<float>& columns, const Axis<float>& rows, bool estima
 template <class T> int resampleByWindows(const Resampling<T>& job, Range columns)
 {
     if (vectorBytes < 32 || !fuses || job.columns.taps > fewTaps) return columns.begin;
-    int margin = 0;
-    if constexpr (sizeof(T) == 1) margin = job.columns.isLinear ? 0 : marginOf(job, columns);
+    Margin margin;
+    if constexpr (sizeof(T) == 1) margin = job.columns.isLinear ? Margin{} : marginOf(job, columns);
 
     Windows windows;
     Doubles ring[ringBytes / sizeof(Doubles)];
     const Destination<T> dst(job.sampling, job.dst);
-    return forEachStrip(columns, job.sampling.channels, widestStrip(job.columns, job.rows, margin), [&](Range strip) {
+    return forEachStrip(columns, job.sampling.channels, widestStrip(job.columns, job.rows, margin.units), [&](Range strip) {
         if (!windows.prepare(job, strip)) return false;
-        if (!margin) resampleExactly(job, dst, windows, strip, {0, job.rows.count}, ring);
+        if (!margin.units) resampleExactly(job, dst, windows, strip, {0, job.rows.count}, ring);
         else if constexpr (sizeof(T) == 1) resampleBytes(job, dst, windows, strip, margin, ring);
         return true;
     });

@@ -14,10 +14,13 @@ inline constexpr int ringBytes = 24 * 1024;
 /// How many lines a ring needs if they come a batch at a time.
 constexpr int ringLines(int taps, int batch) { return (taps + 2 * (batch - 1)) / batch * batch; }
 
+/// The most samples that those lines have room for.
+template <class Sum> constexpr int longestLine(int taps, int batch) { return ringBytes / int{sizeof(Sum)} / ringLines(taps, batch); }
+
 /// The source rows that some rows of the destination need, each once, in order. After the last it repeats that one.
-class NeededRows {
+template <class Weight> class NeededRows {
 public:
-    NeededRows(const Axis<float>& axis, Range rows) : axis(axis), rows(rows), row(axis.firstTap(rows.begin)), end(row + axis.taps) {}
+    NeededRows(const Axis<Weight>& axis, Range rows) : axis(axis), rows(rows), row(axis.firstTap(rows.begin)), end(row + axis.taps) {}
 
     ptrdiff_t next()
     {
@@ -30,7 +33,7 @@ public:
     }
 
 private:
-    const Axis<float>& axis;
+    const Axis<Weight>& axis;
     Range rows;        // of the destination, from the one whose taps are being handed out
     int64_t row, end;  // those of its taps that are still to come
 };
@@ -40,8 +43,8 @@ private:
 /// filter(sources, upcoming, lines) fills a batch of lines from as many source rows, and is told those of the next batch.
 /// blend(y, lines) makes row y from the lines of its taps, or returns false. That ends the walk, which returns the first row
 /// that hasn't been made.
-template <int batch, class T, class V, class Filter, class Blend>
-int walkRing(const Axis<float>& axis, Range rows, Image<const T> src, V* ring, int pitch, Filter filter, Blend blend)
+template <int batch, class Weight, class T, class V, class Filter, class Blend>
+int walkRing(const Axis<Weight>& axis, Range rows, Image<const T> src, V* ring, int pitch, Filter filter, Blend blend)
 {
     const int taps = axis.taps, size = ringLines(taps, batch);
     assert(taps <= fewTaps && size * pitch * sizeof(V) <= ringBytes);

@@ -110,12 +110,19 @@ private:
 
 inline constexpr int estimateBatch = 4;
 
-/// How far an estimate can lie from the sum of the definition, in units of 2^-16; or 0 if that is too far to be of use.
-int marginOf(const Resampling<uint8_t>& job, Range columns);
+struct Margin {
+    /// How far an estimate can lie from the sum of the definition, in units of 2^-16; or 0 if that is too far to be of use.
+    int units = 0;
+
+    /// Whether the sums that there can be lie so far apart that one near a step is on it. Simple ratios put many there.
+    bool nearMeansOn = false;
+};
+
+Margin marginOf(const Resampling<uint8_t>& job, Range columns);
 
 /// Makes rows of the strip, and returns the first that it hasn't made: one with too many doubts, as a flat area has under
 /// truncation. The lines of the ring are padded to four vectors.
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        int margin, Floats* ring);
+                        Margin margin, Floats* ring);
 
 }  // namespace qrai::resize

@@ -43,7 +43,7 @@ template <class T, class Run, class Sample> void expectSamples(Sampling sampling
 }
 
 /// An axis with random weights whose taps hang over both ends of its source. Eighths as weights make many ties.
-struct RandomAxis {
+template <class Weight = float> struct RandomAxis {
     RandomAxis(int count, int taps, bool isLinear, Random& random)
     {
         const double ratio = random.real(0.3, 3);
@@ -51,7 +51,7 @@ struct RandomAxis {
         for (int i = 0; i < count; ++i) indices.push_back(int((falls ? count - 1 - i : i) * ratio));
         for (int i = 0; i < count * taps; ++i) {
             const double weight = isLinear ? random.real(0, 1) : random.real(-0.2, 0.2 + 2.0 / taps);
-            weights.push_back(float(inEighths ? std::round(8 * weight) / 8 : random.between(0, 500) ? weight : weight * 1e-8));
+            weights.push_back(Weight(inEighths ? std::round(8 * weight) / 8 : random.between(0, 500) ? weight : weight * 1e-8));
         }
         length = std::max(int(count * ratio) - 2, 1);
         axis = {count,
@@ -67,8 +67,8 @@ struct RandomAxis {
 
     int length;
     std::vector<int32_t> indices;
-    std::vector<float> weights;
-    Axis<float> axis;
+    std::vector<Weight> weights;
+    Axis<Weight> axis;
 };
 
 template <class T> void compareResampler()
@@ -79,8 +79,8 @@ template <class T> void compareResampler()
         const Sampling sampling = samplings[round % 7];
         const bool isLinear = round % 3 == 0;
         const RoiSize size{random.between(1, 130), random.between(1, 30)};
-        const RandomAxis columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
-        const RandomAxis rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        const RandomAxis<WeightOf<T>> columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        const RandomAxis<WeightOf<T>> rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
         Plane<T> src(sampling, columns.length, rows.length, random);
         Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules[round % 4]};
         job.roundsEveryRow = round % 5 == 1;
@@ -158,6 +158,7 @@ TEST(ResizeEngines, TheResamplerKeepsItsDefinition)
     compareResampler<uint8_t>();
     compareResampler<int16_t>();
     compareResampler<float>();
+    compareResampler<double>();
 }
 
 TEST(ResizeEngines, TheAverageKeepsItsDefinition)
