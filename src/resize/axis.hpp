@@ -95,6 +95,14 @@ template <class Weight> struct Axis {
     /// The pixels that may be read.
     Extent readable() const { return source.nearest(tapsOf({0, count})); }
 
+    /// Those of some positions whose taps all lie in the source.
+    Range insideOf(Range positions) const
+    {
+        while (positions.size() > 0 && !source.holds(tapsOf(positions.begin))) ++positions.begin;
+        while (positions.size() > 0 && !source.holds(tapsOf(positions.end - 1))) --positions.end;
+        return positions;
+    }
+
     bool falls() const { return firstTap(count - 1) < firstTap(0); }
 
     /// The same axis from its last position to its first.

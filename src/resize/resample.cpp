@@ -37,7 +37,7 @@ template <class Weight, class Sample> QRAI_INLINE auto weigh(const Axis<Weight>&
     return sum;
 }
 
-template <class T> [[gnu::flatten]] QRAI_INLINE T definition(const Resampling<T>& job, int x, int y, int channel)
+template <class T> QRAI_INLINE T definition(const Resampling<T>& job, int x, int y, int channel)
 {
     constexpr bool hasFloats = !std::is_same_v<T, double>;
     const bool rounds = hasFloats && !job.columns.isEdge(x) && !job.rows.isEdge(y);
@@ -55,7 +55,7 @@ template <class T> [[gnu::flatten]] QRAI_INLINE T definition(const Resampling<T>
     return stored<T>(weigh(job.rows, y, down, alongRow), job.store);
 }
 
-template <class T> void resamplePlainly(const Resampling<T>& job)
+template <class T> [[gnu::flatten]] void resamplePlainly(const Resampling<T>& job)
 {
     for (int y = 0; y < job.rows.count; ++y)
         for (int x = 0; x < job.columns.count; ++x)
@@ -108,14 +108,22 @@ template <class T> void resampleInStrips(const Resampling<T>& job)
 {
     job.columns.forEachPart({0, job.columns.count}, [&](Range columns, bool areEdges) {
         if (job.rows.taps > fewTaps) return resampleManyRows(job, columns, areEdges);
-        if (!areEdges) columns.begin = resampleByWindows(job, columns);
+        if (!areEdges) {
+            // Windows can't repeat the ends of the source.
+            const Range inside = job.columns.insideOf(columns);
+            resampleByColumns(job, {columns.begin, inside.begin}, areEdges);
+            columns.begin = resampleByWindows(job, inside);
+        }
         resampleByColumns(job, columns, areEdges);
     });
 }
 
 }  // namespace
 
-template <class T> T resampled(const Resampling<T>& job, int x, int y, int channel) { return definition(job, x, y, channel); }
+template <class T> [[gnu::flatten]] T resampled(const Resampling<T>& job, int x, int y, int channel)
+{
+    return definition(job, x, y, channel);
+}
 
 template <class T> void resample(Resampling<T> job)
 {
