@@ -103,7 +103,7 @@ TEST(ResizeFilter, MatchesTheReference)
 
 TEST(ResizeFilter, AConstantStaysWhereThePositionsDriftOutOfTheirTaps)
 {
-    const TestImage<uint8_t> src(30011, 1), dst(30010, 1);
+    const TestImage<uint8_t> src(16381, 1), dst(16372, 1);  // one phase would get taps of a million
     std::fill_n(src.data(), src.width, uint8_t{201});
     resize(dst, src, ResizeFilterTypeHann);
     EXPECT_EQ(dst.values(), std::vector<uint8_t>(dst.width, 201));

@@ -23,7 +23,7 @@ struct FilterAxis : Lengths {
     int64_t pitch() const { return tapCount() + 1; }
 
     Offset<int32_t> origins = {};  // that pixel, for each phase, counted from the start of the period
-    Offset<int16_t> taps = {};     // the magnitudes of a phase's add up to less than 2^23
+    Offset<int16_t> taps = {};     // the magnitudes of a phase's add up to less than 2^15
 };
 
 /// Fills the tables of an axis for a ResizeFilterType. It needs room for tapCount() floats on the way.

@@ -19,10 +19,10 @@ struct Rates {
 
     StatusCode check() const { return firstOf(badSize(up), badSize(down)); }
 
-    /// The points that the filter isn't 0 beyond: it reaches two samples or two outputs to each side, whichever is further.
+    /// In points. The filter reaches two samples or two outputs to each side, whichever is further.
     int64_t filterLength() const { return 4 * int64_t{std::max(up, down)} - 1; }
 
-    /// An output is made of so many samples on each side. One that lies on a sample has that before it.
+    /// An output is made of so many samples at or before its point, and as many behind it.
     int64_t reach() const { return quotientUp(2 * int64_t{std::max(up, down)}, up); }
 };
 
@@ -148,7 +148,10 @@ private:
                 // The taps that fall on the first or the last sample are added up before they multiply it.
                 const int64_t edge = output < inner.begin ? readable.first : readable.last;
                 double pool = 0;
-                forEachTap([&](double tap, int64_t sample) { readable.nearest(sample) == edge ? pool += tap : sum += tap * src[sample]; });
+                forEachTap([&](double tap, int64_t sample) {
+                    if (readable.nearest(sample) == edge) pool += tap;
+                    else sum += tap * src[sample];
+                });
                 sum += pool * src[edge];
             }
             dst[output] = static_cast<float>(sum);
@@ -187,8 +190,8 @@ private:
     int64_t reach;
     Extent readable;
     int outputs;
-    Range inner = {};  // the outputs whose samples can all be read
-    bool isShort = false;
+    Range inner = {};      // the outputs whose samples can all be read
+    bool isShort = false;  // whether an output can reach beyond both ends
 };
 
 StatusCode resampleRows(Image<const float> src, Image<float> dst, int start, int length, int rows, bool hasBorder, const void* memory,
