@@ -1,31 +1,50 @@
+/// The tiles of copies and rearrangements.
 #include "sheet.hpp"
 
-static const Tile mirrored("qraiMirror_8u_C3R", "left is right", [](const Picture& in, Picture& out) {
-    return qraiMirror_8u_C3R(in.pixels(), in.step, out.pixels(), out.step, in.size, MirrorAxisVertical);
-});
+static Picture original(const Picture& in) { return in; }
 
-static const Tile swapped("qraiSwapChannels_8u_C3R", "blue, red, green in place of red, green, blue", [](const Picture& in, Picture& out) {
+static Picture mirrored(const Picture& in)
+{
+    Picture out;
+    CHECK(qraiMirror_8u_C3R(in, in.step, out, out.step, size, MirrorAxisVertical));
+    return out;
+}
+
+static Picture swapped(const Picture& in)
+{
     const int order[] = {2, 0, 1};
-    return qraiSwapChannels_8u_C3R(in.pixels(), in.step, out.pixels(), out.step, in.size, order);
-});
+    Picture out;
+    CHECK(qraiSwapChannels_8u_C3R(in, in.step, out, out.step, size, order));
+    return out;
+}
 
-static const Tile bordered("qraiCopyReplicateBorder_8u_C3R", "the middle, with its edge pixels repeated",
-                           [](const Picture& in, Picture& out) {
-                               const int left = 96, top = 72;
-                               const RoiSize middle{in.width - 2 * left, in.height - 2 * top};
-                               return qraiCopyReplicateBorder_8u_C3R(in.pixels() + top * in.step + left * 3, in.step, middle, out.pixels(),
-                                                                     out.step, out.size, top, left);
-                           });
+static Picture bordered(const Picture& in)
+{
+    const int left = width / 4, top = height / 4;
+    Picture out;
+    CHECK(qraiCopyReplicateBorder_8u_C3R(in.at(left, top), in.step, {width / 2, height / 2}, out, out.step, size, top, left));
+    return out;
+}
 
-static const Tile masked("qraiCopy_8u_C3MR", "colours only where there is much red", [](const Picture& in, Picture& out) {
-    Picture red(1);
-    qraiCopy_8u_C3C1R(in.pixels(), in.step, red.pixels(), red.step, in.size);
-    const Picture grey = greyOf(in);
-    showGrey(grey, out);
-    qraiSub_8u_C1IRSfs(grey.pixels(), grey.step, red.pixels(), red.step, in.size, 0);
-    qraiThreshold_LTVal_8u_C1IR(red.pixels(), red.step, in.size, 40, 0);
-    return qraiCopy_8u_C3MR(in.pixels(), in.step, out.pixels(), out.step, in.size, red.pixels(), red.step);
-});
+static Picture masked(const Picture& in)
+{
+    const Grey green = greyOf(in);
+    Grey mask;
+    CHECK(qraiCopy_8u_C3C1R(in, in.step, mask, mask.step, size));
+    CHECK(qraiSub_8u_C1IRSfs(green, green.step, mask, mask.step, size, 0));
+    CHECK(qraiThreshold_LTVal_8u_C1IR(mask, mask.step, size, 40, 0));
+    Picture out = pictureOf(green);
+    CHECK(qraiCopy_8u_C3MR(in, in.step, out, out.step, size, mask, mask.step));
+    return out;
+}
 
-static const Tile rings("qraiImageJaehne_8u_C3R", "a test image with every frequency",
-                        [](const Picture&, Picture& out) { return qraiImageJaehne_8u_C3R(out.pixels(), out.step, out.size); });
+const Row exchangeRow{
+    "Copies and rearrangements",
+    {
+        {"The picture", "what the others are made from", original},
+        {"qraiMirror_8u_C3R", "left is right", mirrored},
+        {"qraiSwapChannels_8u_C3R", "blue, red, green in place of red, green, blue", swapped},
+        {"qraiCopyReplicateBorder_8u_C3R", "the middle, with its edge pixels repeated", bordered},
+        {"qraiCopy_8u_C3MR", "colours only where there is much red", masked},
+    },
+};

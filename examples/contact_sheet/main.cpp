@@ -2,115 +2,69 @@
 #include "font.hpp"
 #include "sheet.hpp"
 
-#include <png.h>
-
-#include <algorithm>
+#include <array>
 #include <cstdio>
-#include <cstring>
+#include <string_view>
 
-Picture scene();
+namespace {
 
-static std::vector<const Tile*>& tiles()
+const std::array rows{&exchangeRow, &arithRow, &statsRow, &linearRow, &rankRow, &resizeRow, &warpRow, &transformRow, &featuresRow};
+
+constexpr int margin = 16, titleHeight = 40, labelHeight = 36;
+constexpr int columnWidth = width + margin, rowHeight = titleHeight + height + labelHeight + margin;
+
+using Colour = std::array<uint8_t, 3>;
+constexpr Colour ground{24, 24, 24}, amber{250, 184, 92}, white{235, 235, 235}, grey{170, 170, 170};
+
+/// Writes with dots of so many pixels a side.
+void write(Picture& sheet, std::string_view text, int left, int top, int dot, const Colour& colour)
 {
-    static std::vector<const Tile*> all;
-    return all;
+    for (const char letter : text) {
+        for (int x = 0; x < 5; ++x)
+            for (int y = 0; y < 7; ++y)
+                if (font[letter - ' '][x] >> y & 1)
+                    CHECK(qraiSet_8u_C3R(colour.data(), sheet.at(left + x * dot, top + y * dot), sheet.step, {dot, dot}));
+        left += 6 * dot;
+    }
 }
 
-Tile::Tile(std::string function, std::string remark, StatusCode (*make)(const Picture& in, Picture& out))
-    : function(std::move(function)), remark(std::move(remark)), make(make)
+void draw(Picture& sheet, const Row& row, const Picture& picture, int top)
 {
-    tiles().push_back(this);
+    std::printf("%s\n", row.title);
+    write(sheet, row.title, margin, top + 8, 3, amber);
+    top += titleHeight;
+    int left = margin;
+    for (const Tile& tile : row.tiles) {
+        std::printf("    %-36s %s\n", tile.function, tile.remark);
+        const Picture result = tile.make(picture);
+        CHECK(qraiCopy_8u_C3R(result, result.step, sheet.at(left, top), sheet.step, size));
+        write(sheet, tile.function, left, top + height + 6, 2, white);
+        write(sheet, tile.remark, left, top + height + 25, 1, grey);
+        left += columnWidth;
+    }
 }
 
-/// The middle of a PNG file, reduced to the size of a tile.
-static bool load(const char* file, Picture& picture)
+Picture sheetOf(const Picture& picture)
 {
-    png_image png{};
-    png.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_file(&png, file)) return std::fprintf(stderr, "%s: %s\n", file, png.message), false;
-    png.format = PNG_FORMAT_RGB;
-    std::vector<uint8_t> all(PNG_IMAGE_SIZE(png));
-    const png_color white{255, 255, 255};
-    if (!png_image_finish_read(&png, &white, all.data(), 0, nullptr)) return std::fprintf(stderr, "%s: %s\n", file, png.message), false;
-
-    const double scale = std::min(double(png.width) / Picture::width, double(png.height) / Picture::height);
-    const double left = (png.width - scale * Picture::width) / 2, top = (png.height - scale * Picture::height) / 2;
-    for (int y = 0; y < Picture::height; ++y)
-        for (int x = 0; x < Picture::width; ++x) {
-            // The average of the source pixels that the new one covers, at least one.
-            const std::size_t x0 = std::size_t(left + x * scale), x1 = std::max<std::size_t>(x0 + 1, std::size_t(left + (x + 1) * scale));
-            const std::size_t y0 = std::size_t(top + y * scale), y1 = std::max<std::size_t>(y0 + 1, std::size_t(top + (y + 1) * scale));
-            for (int c = 0; c < 3; ++c) {
-                std::size_t sum = 0;
-                for (std::size_t sy = y0; sy < y1; ++sy)
-                    for (std::size_t sx = x0; sx < x1; ++sx) sum += all[(sy * png.width + sx) * 3 + c];
-                picture.pixels()[std::size_t(y) * picture.step + x * 3 + c] = uint8_t(sum / ((x1 - x0) * (y1 - y0)));
-            }
-        }
-    return true;
+    Picture sheet({margin + Row::columns * columnWidth, margin + int(rows.size()) * rowHeight});
+    CHECK(qraiSet_8u_C3R(ground.data(), sheet, sheet.step, sheet.size));
+    for (int i = 0; i < int(rows.size()); ++i) draw(sheet, *rows[i], picture, margin + i * rowHeight);
+    return sheet;
 }
 
-/// The sheet as one large picture, and what is drawn on it.
-class Sheet {
-public:
-    Sheet(int width, int height) : width(width), height(height), bytes(std::size_t(width) * height * 3, 24) {}
-
-    void draw(const Picture& picture, int left, int top)
-    {
-        for (int y = 0; y < Picture::height; ++y)
-            std::memcpy(at(left, top + y), picture.pixels() + std::size_t(y) * picture.step, Picture::width * 3);
-    }
-
-    void write(const std::string& text, int left, int top, int dot, uint8_t grey)
-    {
-        for (const char letter : text) {
-            for (int x = 0; x < 5 * dot; ++x)
-                for (int y = 0; y < 7 * dot; ++y)
-                    if (font[letter - ' '][x / dot] >> (y / dot) & 1) std::memset(at(left + x, top + y), grey, 3);
-            left += 6 * dot;
-        }
-    }
-
-    bool save(const char* file) const
-    {
-        png_image png{};
-        png.version = PNG_IMAGE_VERSION;
-        png.format = PNG_FORMAT_RGB;
-        png.width = width;
-        png.height = height;
-        if (png_image_write_to_file(&png, file, 0, bytes.data(), 0, nullptr)) return true;
-        std::fprintf(stderr, "%s: %s\n", file, png.message);
-        return false;
-    }
-
-private:
-    uint8_t* at(int x, int y) { return &bytes[(std::size_t(y) * width + x) * 3]; }
-
-    int width, height;
-    std::vector<uint8_t> bytes;
-};
+}  // namespace
 
 int main(int argc, char** argv)
 {
-    if (argc < 2) return std::fprintf(stderr, "usage: contact-sheet SHEET.png [PICTURE.png]\n"), 2;
-    Picture picture = scene();
-    if (argc > 2 && !load(argv[2], picture)) return 1;
-
-    constexpr int columns = 5, margin = 16, label = 36;
-    const auto& all = tiles();
-    const int rows = (int(all.size()) + columns - 1) / columns;
-    Sheet sheet(columns * (Picture::width + margin) + margin, rows * (Picture::height + label + margin) + margin);
-    for (std::size_t i = 0; i < all.size(); ++i) {
-        const Tile& tile = *all[i];
-        std::printf("%-40s %s\n", tile.function.c_str(), tile.remark.c_str());
-        Picture result;
-        if (const StatusCode status = tile.make(picture, result)) return std::fprintf(stderr, "status %d\n", status), 1;
-        const int left = margin + int(i % columns) * (Picture::width + margin),
-                  top = margin + int(i / columns) * (Picture::height + label + margin);
-        sheet.draw(result, left, top);
-        sheet.write(tile.function, left, top + Picture::height + 6, 2, 235);
-        sheet.write(tile.remark, left, top + Picture::height + 25, 1, 170);
+    if (argc != 2 && argc != 3) {
+        std::fprintf(stderr, "usage: contact-sheet SHEET.png [PICTURE.png]\n");
+        return 2;
     }
-    if (!sheet.save(argv[1])) return 1;
-    std::printf("\n%zu pictures in %s\n", all.size(), argv[1]);
+    try {
+        save(sheetOf(argc == 3 ? load(argv[2]) : scene()), argv[1]);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+    std::printf("\n%zu pictures in %s, made with %s\n", rows.size() * Row::columns, argv[1], qraiGetLibVersion()->name);
 }

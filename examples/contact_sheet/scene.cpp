@@ -79,15 +79,15 @@ Picture scene()
 {
     constexpr int rays = 3;  // across and down a pixel, for smooth edges
     Picture picture;
-    for (int y = 0; y < Picture::height; ++y)
-        for (int x = 0; x < Picture::width; ++x) {
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
             Vector colour{0, 0, 0};
             for (int ray = 0; ray < rays * rays; ++ray) {
                 const double right = x + (ray % rays + 0.5) / rays, down = y + (ray / rays + 0.5) / rays;
-                const Vector along{(right - Picture::width / 2.0) / 260, (Picture::height * 0.42 - down) / 260, 1};
+                const Vector along{(right - width / 2.0) / 260, (height * 0.42 - down) / 260, 1};
                 colour = colour + light({0, 1.25, -0.6}, unit(along)) * (1.0 / (rays * rays));
             }
-            uint8_t* pixel = picture.pixels() + std::size_t(y) * picture.step + x * 3;
+            uint8_t* pixel = picture.at(x, y);
             pixel[0] = uint8_t(255 * std::min(1.0, colour.x));
             pixel[1] = uint8_t(255 * std::min(1.0, colour.y));
             pixel[2] = uint8_t(255 * std::min(1.0, colour.z));
