@@ -1,29 +1,18 @@
-#include "bench.hpp"
+#include "padded.hpp"
 
 using namespace bench;
 
 namespace {
-
-/// Noise with two more pixels beyond each side.
-template <class T> struct Framed : Picture<T> {
-    explicit Framed(int elements) : Picture<T>(elements), elements(elements)
-    {
-        this->step += 64 * elements * int(sizeof(T));
-        this->pixels.resize(std::size_t(this->step) / sizeof(T) * (height + 4), T(7));
-    }
-    const T* region() { return *this + 2 * (this->step / int(sizeof(T)) + elements); }
-
-    int elements;
-};
 
 /// All figures are in copies of an 8u image.
 template <class Src, class Dst, class... Parameter, class... Argument>
 void time(const char* name, double target, int elements, StatusCode (*filter)(const Src*, int, Dst*, int, RoiSize, Parameter...),
           Argument... arguments)
 {
-    Framed<Src> src(elements);
+    Padded<Src> src(elements);
+    const Src* const region = src + 2 * (src.step / int(sizeof(Src)) + elements);
     Picture<Dst> dst(elements);
-    run(name, target, std::size_t(width) * height, [&] { filter(src.region(), src.step, dst, dst.step, size, arguments...); });
+    run(name, target, plainCopy, [&] { filter(region, src.step, dst, dst.step, size, arguments...); });
 }
 
 }  // namespace

@@ -4,6 +4,8 @@
 /// share is added to its bin in all four cells, times the pixel's weight for the cell. Sums are floats.
 #include "features/hog_blocks.hpp"
 
+#include "core/vector_rows.hpp"
+
 #include <array>
 
 namespace qrai {
@@ -19,8 +21,8 @@ struct RowOfShares {
         constexpr int lanes = nativeLanes<double>;
         static_assert(largestBlock % lanes == 0 && lanes <= PolarPlanes::padding);
         for (int i = 0; i < pixels; i += lanes) {
-            const auto position = convertLanes<double>(load<Vector<float, lanes>>(positions + i));
-            const auto magnitude = convertLanes<double>(load<Vector<float, lanes>>(magnitudes + i));
+            const auto position = loadAs<Vector<double>>(positions + i);
+            const auto magnitude = loadAs<Vector<double>>(magnitudes + i);
             const auto whole = roundDown(position), fraction = position - whole;
             store(share[0] + i, roundToFloat((1 - fraction) * magnitude));
             store(share[1] + i, roundToFloat(fraction * magnitude));
@@ -37,10 +39,9 @@ struct RowOfShares {
 /// Lanes are the cells of a block. The product of two floats is exact in double.
 QRAI_INLINE void addShare(float* cells, double share, const float* weights)
 {
-    constexpr int lanes = std::min(cellsInBlock, nativeLanes<double>);
-    const auto inDouble = [](const float* from) { return convertLanes<double>(load<Vector<float, lanes>>(from)); };
-    for (int i = 0; i < cellsInBlock; i += lanes)
-        store(cells + i, convertLanes<float>(fused(broadcast<Vector<double, lanes>>(share), inDouble(weights + i), inDouble(cells + i))));
+    using V = Vector<double, std::min(cellsInBlock, nativeLanes<double>)>;
+    for (int i = 0; i < cellsInBlock; i += lanesIn<V>)
+        store(cells + i, convertLanes<float>(fused(broadcast<V>(share), loadAs<V>(weights + i), loadAs<V>(cells + i))));
 }
 
 /// Scales values to a length of 1, or nearly: zeros stay what they are.

@@ -12,7 +12,7 @@
 /// V is a double, or a vector of those of neighbouring columns. The memory begins as NaNs, which the first rows push out.
 #pragma once
 
-#include "core/vector.hpp"
+#include "core/vector_rows.hpp"
 
 #include <array>
 #include <tuple>
@@ -61,12 +61,11 @@ struct RowPair {
 /// Shows both rows to the column at element i, or to the vector of columns that begins there.
 template <class Filter, class V> QRAI_INLINE void takeAt(ptrdiff_t i, const RowPair& rows, ptrdiff_t channels, double* memories)
 {
-    using Floats = decltype(convertLanes<float>(V{}));
     double* const place = memories + i * Filter::kept;
     std::array<V, Filter::kept> memory;
     unrolled<Filter::kept>([&](auto k) { memory[k] = load<V>(moveBytes(place, k * sizeof(V))); });
     unrolled<2>([&](auto y) {
-        const auto pixel = [&](int x) { return convertLanes<double>(load<Floats>(rows.from[y] + i + x * channels)); };
+        const auto pixel = [&](int x) { return loadAs<V>(rows.from[y] + i + x * channels); };
         const auto pixels = spread<Filter::size>([&](auto... x) { return std::array{pixel(x)...}; });
         store(rows.to[y] + i, convertLanes<float>(Filter::take(memory, pixels)));
     });

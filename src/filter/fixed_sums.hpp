@@ -1,21 +1,27 @@
 /// Fixed kernels whose sums may be formed in any order: those of integers, which are exact, and the gradients of floats.
 ///
-/// The result for element i of a row is
-///
-///     the sum of kernel.rows[y][x] * window[y][i + x * channels] over all x and y,
-///
-/// divided by kernel.divisor, rounded to nearest with ties to even, and saturated. The compiler takes the table apart: the
-/// pixels are first summed down the columns, once for each shape of column that the kernel has, and these sums along the row.
-/// Lanes are neighbouring elements, so that the width of a vector can't show in a result.
+/// weighWindow is the definition, and weighRow the fast form. For that the compiler takes the table apart: the pixels are first
+/// summed down the columns, once for each shape of column that the kernel has, and these sums along the row. Lanes are
+/// neighbouring elements, so that the width of a vector can't show in a result.
 #pragma once
 
-#include "core/vector.hpp"
+#include "core/vector_rows.hpp"
 #include "filter/fixed_kernels.hpp"
 
 #include <bit>
 #include <numeric>
 
 namespace qrai {
+
+/// The result for a window of integers, of which pixel(x, y) counts from the top left corner.
+template <const auto& kernel, class Dst, class Pixel> Dst weighWindow(Pixel pixel)
+{
+    int sum = 0;
+    for (int y = 0; y < kernel.size; ++y)
+        for (int x = 0; x < kernel.size; ++x) sum += kernel.rows[y][x] * pixel(x, y);
+    if constexpr (kernel.divisor != 1) sum = toWhole<RoundModeEven>(sum / double{kernel.divisor});
+    return saturate<Dst>(sum);
+}
 
 inline constexpr int largestFixedSize = 5;
 inline constexpr int mostBeside = (largestFixedSize - 1) * C4.elements;  // how many more elements a row is read than written
@@ -151,24 +157,32 @@ template <class Step> QRAI_INLINE void eachStep(ptrdiff_t count, ptrdiff_t eleme
 {
     assert(count >= elements);
     const ptrdiff_t last = count - elements;
-#pragma GCC unroll 2
+#pragma GCC unroll 2  // which saves the large kernels up to a fifth of their time
     for (ptrdiff_t i = 0; i < last; i += elements) step(i);
     step(last);
 }
 
-/// Rows that are shorter than a vector are computed on copies that are as long as one.
+/// Up to so many results aren't worth a vector.
+inline constexpr ptrdiff_t fewElements = 4;
+
+template <const auto& kernel, class Rows, class Dst> void weighFew(Rows rows, int channels, ptrdiff_t count, Dst* to)
+{
+    for (ptrdiff_t i = 0; i < count; ++i) to[i] = weighWindow<kernel, Dst>([&](int x, int y) { return rows[y][i + x * channels]; });
+}
+
+/// Other rows that are shorter than a vector are computed on copies that are as long as one.
 template <class Src, class Dst>
 [[gnu::noinline]] void weighShortRow(WindowFunction<Src, Dst> weigh, int size, const FixedWindow<Src>& window, ptrdiff_t x, int channels,
                                      ptrdiff_t count, Dst* to)
 {
-    Src copies[largestFixedSize][nativeLanes<Src> + mostBeside] = {};
+    Src copies[largestFixedSize][nativeLanes<Dst> + mostBeside] = {};
     FixedWindow<Src> longer;
     for (int y = 0; y < size; ++y) {
         std::memcpy(copies[y], window.row(y, size) + x, (count + (size - 1) * channels) * sizeof(Src));
         longer.push(copies[y]);
     }
-    Dst results[nativeLanes<Src>];
-    weigh(longer, 0, channels, nativeLanes<Src>, results);
+    Dst results[nativeLanes<Dst>];
+    weigh(longer, 0, channels, nativeLanes<Dst>, results);
     std::memcpy(to, results, count * sizeof(Dst));
 }
 
@@ -177,7 +191,10 @@ template <const auto& kernel, class Src, class Dst>
 [[gnu::flatten, gnu::noinline]] void weighRow(const FixedWindow<Src>& window, ptrdiff_t x, int channels, ptrdiff_t count, Dst* to)
 {
     assert(count <= fixedBlock<Src> && (kernel.size - 1) * channels <= mostBeside);
-    if (count < nativeLanes<Src>) return weighShortRow(weighRow<kernel, Src, Dst>, kernel.size, window, x, channels, count, to);
+    const auto rows = spread<kernel.size>([&](auto... y) { return std::array{window.row(y, kernel.size) + x...}; });
+    if constexpr (std::is_integral_v<Src> && std::is_integral_v<Dst>)
+        if (count <= fewElements) return weighFew<kernel>(rows, channels, count, to);
+    if (count < nativeLanes<Dst>) return weighShortRow(weighRow<kernel, Src, Dst>, kernel.size, window, x, channels, count, to);
 
     using Sum = SumOf<Src>;
     constexpr int lanes = nativeLanes<Sum>, shapes = columnShapes<kernel>.count;
@@ -185,9 +202,8 @@ template <const auto& kernel, class Src, class Dst>
         Sum sums[fixedBlock<Src> + mostBeside];
     } ofShape[shapes];
 
-    const auto rows = spread<kernel.size>([&](auto... y) { return std::array{window.row(y, kernel.size) + x...}; });
     eachStep(count + (kernel.size - 1) * channels, lanes, [&](ptrdiff_t i) {
-        const auto pixels = [&](int y) { return convertLanes<Sum>(load<Vector<Src, lanes>>(rows[y] + i)); };
+        const auto pixels = [&](int y) { return loadAs<Vector<Sum>>(rows[y] + i); };
         const auto sums = spread<shapes>([&](auto... k) { return std::array{weightedSum<columnShapes<kernel>.shapes[k]>(pixels)...}; });
         unrolled<shapes>([&](auto k) { store(ofShape[k].sums + i, sums[k]); });
     });
