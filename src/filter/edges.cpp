@@ -5,6 +5,8 @@
 #include "core/entry.hpp"
 #include "filter/fixed.hpp"
 
+#include <span>
+
 namespace qrai {
 namespace {
 
@@ -103,6 +105,64 @@ template <class Src, class Dst> struct RobertsFilter {
 // With borders
 // ---------------------------------------------------------------------------------------------------------------------
 
+/// A pixel whose window reaches beyond what lies in memory of a row, and where in that part it finds each of its columns.
+struct PixelAtEdge {
+    static constexpr ptrdiff_t nowhere = -1;  // a column of the border's constant
+
+    ptrdiff_t x;
+    ptrdiff_t places[largestFixedSize];
+
+    static PixelAtEdge of(const BorderAxis& columns, ptrdiff_t x, int size)
+    {
+        PixelAtEdge pixel{x, {}};
+        for (int i = 0; i < size; ++i) {
+            const ptrdiff_t column = x - size / 2 + i;
+            pixel.places[i] = columns.isConstant(column) ? nowhere : columns.source(column) - columns.first;
+        }
+        return pixel;
+    }
+};
+
+template <const auto& kernel, class Src, class Dst> Dst weighAtEdge(const FixedWindow<Src>& window, const PixelAtEdge& pixel, Src constant)
+{
+    return weighWindow<kernel, Dst>(
+        [&](int x, int y) { return pixel.places[x] == PixelAtEdge::nowhere ? constant : window.row(y, kernel.size)[pixel.places[x]]; });
+}
+
+/// These filters are so fast that a padded copy of each row would add a third to their time. So they take of a row only what
+/// lies in memory, and the pixels at its ends go by the definition.
+template <class Src, class Dst> struct IntegerFilterWithBorder {
+    int size;
+    WindowFunction<Src, Dst> weigh;
+    Dst (*weighAtEdge)(const FixedWindow<Src>& window, const PixelAtEdge& pixel, Src constant);
+
+    [[gnu::noinline]] StatusCode apply(Layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, FixedBorder<Src> border) const
+    {
+        const int radius = size / 2;
+        const BorderAxis columns(border.kind, roi.width, BorderSideLeft, radius, BorderSideRight, radius);
+        const BorderSize reach{columns.first < 0 ? radius : 0, radius, columns.end > roi.width ? radius : 0, radius};
+        PaddedRows<Src> rows(C1, roi, src, dst.data, {.reach = reach, .border = border.kind, .value = border.value}, border.work);
+
+        // The windows of the pixels from first up to end lie in memory.
+        const ptrdiff_t first = std::min(radius - reach.left, roi.width), end = std::max(columns.end - radius, first);
+        PixelAtEdge atEdge[largestFixedSize - 1];
+        const std::span others(atEdge, roi.width - (end - first));
+        for (ptrdiff_t i = 0; i < std::ssize(others); ++i) others[i] = PixelAtEdge::of(columns, i < first ? i : end + i - first, size);
+
+        FixedWindow<Src> window;
+        for (ptrdiff_t y = 1 - size; y < roi.height; ++y) {
+            window.push(rows[y + radius]);
+            if (y < 0) continue;
+            for (ptrdiff_t x = first, count; x < end; x += count) {
+                count = std::min(fixedBlock<Src>, end - x);
+                weigh(window, x - first, 1, count, dst.row(y) + x);
+            }
+            for (const PixelAtEdge& pixel : others) dst.row(y)[pixel.x] = weighAtEdge(window, pixel, *border.value);
+        }
+        return StatusOk;
+    }
+};
+
 /// The first part has room for the padded rows of a window; the others for what a filter of floats keeps, on its boundary.
 Size bufferSize(RoiSize roi, int mask, int elementBytes)
 {
@@ -128,7 +188,7 @@ StatusCode reportBufferSize(RoiSize roi, int mask, int srcType, int dstType, int
 template <const auto& kernel, class Src, class Dst> constexpr auto borderFilter()
 {
     if constexpr (std::is_floating_point_v<Src>) return FloatFilter::of<InFloatsWithBorder<kernel>>();
-    else return fixedFilter<kernel, Src, Dst>();
+    else return IntegerFilterWithBorder<Src, Dst>{kernel.size, weighRow<kernel, Src, Dst>, weighAtEdge<kernel, Src, Dst>};
 }
 
 template <const auto& kernel3, const auto& kernel5, class Src, class Dst> auto borderFilter(int mask)
