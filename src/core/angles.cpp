@@ -5,6 +5,7 @@
 
 #include "core/sliding.hpp"
 #include "core/trigonometry.hpp"
+#include "core/vector_rows.hpp"
 
 #include <bit>
 #include <numbers>
@@ -94,13 +95,13 @@ constexpr ptrdiff_t vectorsAtATime = 32;
 
 template <class T> [[gnu::flatten]] void anglesOfVectors(ptrdiff_t vectors, float* to, const T* ys, const T* xs)
 {
-    const auto inFloat = [](const T* from) { return convertLanes<float>(load<Vector<T, lanes>>(from)); };
     Turned points[vectorsAtATime];
-    for (ptrdiff_t v = 0; v < vectors; ++v) turn<std::is_integral_v<T>>(points[v], inFloat(ys + v * lanes), inFloat(xs + v * lanes));
+    for (ptrdiff_t v = 0; v < vectors; ++v)
+        turn<std::is_integral_v<T>>(points[v], loadAs<Floats>(ys + v * lanes), loadAs<Floats>(xs + v * lanes));
 
     for (ptrdiff_t v = 0; v < vectors; ++v) {
         const auto [low, high] = boundsOfAngle<std::is_integral_v<T>>(points[v]);
-        const Ints signs = Ints(inFloat(ys + v * lanes)) & lowest<int32_t>;
+        const Ints signs = Ints(loadAs<Floats>(ys + v * lanes)) & lowest<int32_t>;
         store(to + v * lanes, Ints(magnitudeOf(low)) | signs);
         for (uint64_t doubtful = bitsOf(low != high); doubtful; doubtful &= doubtful - 1) {
             const ptrdiff_t i = v * lanes + std::countr_zero(doubtful);
@@ -111,12 +112,15 @@ template <class T> [[gnu::flatten]] void anglesOfVectors(ptrdiff_t vectors, floa
 
 template <class T> void anglesOfRow(ptrdiff_t count, float* to, const T* ys, const T* xs)
 {
-    ptrdiff_t i = 0;
-    for (ptrdiff_t vectors; fuses && count - i >= lanes; i += vectors * lanes) {
+    if (!fuses || count < lanes) {
+        for (ptrdiff_t i = 0; i < count; ++i) to[i] = angleOf(static_cast<float>(ys[i]), static_cast<float>(xs[i]));
+        return;
+    }
+    for (ptrdiff_t i = 0, vectors; i < count; i += vectors * lanes) {
+        i = std::min(i, count - lanes);  // the last vector goes over some a second time
         vectors = std::min(vectorsAtATime, (count - i) / lanes);
         anglesOfVectors(vectors, to + i, ys + i, xs + i);
     }
-    for (; i < count; ++i) to[i] = angleOf(static_cast<float>(ys[i]), static_cast<float>(xs[i]));
 }
 
 }  // namespace

@@ -65,6 +65,7 @@ template <class Src, class T>
 void computeGradients(Layout layout, RoiSize roi, const Outputs<T>& out, PaddedRows<Src>& rows, Operator<Src> derive)
 {
     alignas(64) T ofChannels[2][fixedBlock<Src>], unwanted[2][fixedBlock<Src>];
+    const bool needsBoth = layout == C3 || out.magnitude.data || out.angle.data;
     FixedWindow<Src> window;
     for (ptrdiff_t y = 1 - derive.size; y < roi.height; ++y) {
         window.push(rows[y + derive.size / 2]);
@@ -72,8 +73,9 @@ void computeGradients(Layout layout, RoiSize roi, const Outputs<T>& out, PaddedR
             pixels = std::min(fixedBlock<Src> / layout.elements, roi.width - x);
             T* const gx = out.gx.data ? out.gx.row(y) + x : unwanted[0];
             T* const gy = out.gy.data ? out.gy.row(y) + x : unwanted[1];
-            derive.gx(window, x * layout.elements, layout.elements, pixels * layout.elements, layout == C1 ? gx : ofChannels[0]);
-            derive.gy(window, x * layout.elements, layout.elements, pixels * layout.elements, layout == C1 ? gy : ofChannels[1]);
+            const ptrdiff_t first = x * layout.elements, count = pixels * layout.elements;
+            if (needsBoth || out.gx.data) derive.gx(window, first, layout.elements, count, layout == C1 ? gx : ofChannels[0]);
+            if (needsBoth || out.gy.data) derive.gy(window, first, layout.elements, count, layout == C1 ? gy : ofChannels[1]);
             if (layout == C3) keepStrongest(pixels, gx, gy, ofChannels[0], ofChannels[1]);
             if (out.magnitude.data) magnitudes(pixels, out.magnitude.row(y) + x, gx, gy, out.norm);
             if (out.angle.data) anglesOf(pixels, out.angle.row(y) + x, gy, gx);
