@@ -26,7 +26,7 @@
    it starts: it rounds to nearest, and doesn't flush subnormal numbers to zero. The library neither sets nor checks these
    modes; linking a program with -ffast-math may change the second. Two things may differ all the same: the sign and the
    payload of a NaN; and the last bit of logarithms, exponentials and powers, with what rests on them: Gaussian noise, the
-   weights of Gaussian thresholds and of histograms of oriented gradients, and normalised moments.
+   weights of Gaussian thresholds, and normalised moments.
 
    Any number of threads may call functions at once; each needs 64 KiB of stack for that. Only the pixels that a call
    writes are its own for that time; with AC4 images, one-bit images and masks that includes what the call leaves as it

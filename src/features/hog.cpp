@@ -3,6 +3,7 @@
 
 #include "core/border.hpp"
 #include "core/entry.hpp"
+#include "core/exponential.hpp"
 #include "core/rows.hpp"
 #include "core/trigonometry.hpp"
 #include "features/hog_blocks.hpp"
@@ -62,7 +63,7 @@ void fillWeights(Hog& hog)
     for (int y = 0; y < size; ++y)
         for (int x = 0; x < size; ++x) {
             const double right = x - cell + 0.5, below = y - cell + 0.5;
-            const double bell = std::exp(-(right * right + below * below) * steepness);
+            const double bell = exponentialOf(-(right * right + below * below) * steepness);
             weights[y * size + x] = static_cast<float>(roundToFloat(nearness(y) * nearness(x)) * bell);
         }
 }

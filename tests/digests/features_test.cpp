@@ -2,7 +2,6 @@
 
 #include "digests/digest.hpp"
 
-#include <cmath>
 #include <vector>
 
 using namespace qrai::test;
@@ -20,12 +19,11 @@ TEST(Digests, Gradients)
 
 TEST(Digests, HistogramsOfOrientedGradients)
 {
-    // With an endless bell no weight rests on the exponential.
-    const HOGConfig config{0, 5, 10, 5, 9, INFINITY, 0.2f, 30, 20};
+    const HOGConfig config{0, 5, 10, 5, 9, 2.5f, 0.2f, 30, 20};
     const ImagePoint locations[] = {{0, 0}, {5, 5}, {97, 43}};
     std::vector<uint8_t> memory(1 << 9), buffer(1 << 17);
     const auto context = reinterpret_cast<HOGContext*>(memory.data());
     ASSERT_EQ(qraiHOGInit(&config, context), 0);
-    DIGEST(0x5f97ddba, qraiHOG_8u32f_C1R(first, step, roi, locations, 3, result, context, BorderKindMirror, 0, buffer.data()));
-    DIGEST(0x4106d3d7, qraiHOG_32f_C3R(first, step, roi, locations, 3, result, context, BorderKindConst, second, buffer.data()));
+    DIGEST(0x2caf4e86, qraiHOG_8u32f_C1R(first, step, roi, locations, 3, result, context, BorderKindMirror, 0, buffer.data()));
+    DIGEST(0x0e7357b2, qraiHOG_32f_C3R(first, step, roi, locations, 3, result, context, BorderKindConst, second, buffer.data()));
 }
