@@ -19,7 +19,8 @@ enum {
 };
 
 /* Bit k of a pattern is set where neighbour k is at least as large as the pixel in the middle. Of floats, their difference
-   has to be at least 0: a NaN gives no bit, nor do two equal infinities.
+   has to be at least 0: a NaN gives no bit, nor do two equal infinities. Where the image goes on, one pixel beyond the
+   region is read, or two for a 5 x 5 window.
 
                       5 x 5 to 8u        5 x 5 to 16u
         3 x 3        .  .  1  .  .      .  2  3  4  .

@@ -36,8 +36,9 @@ QRAI_API(StatusCode) qraiFilterSobelVertGetBufferSize_8u16s_C1R(RoiSize roiSize,
    on at all four. Where it goes on, one pixel beyond the region is read, or two with the larger mask.
 
    Steps may be negative. The destination may be the source itself, with the same type and step; otherwise the two must not
-   overlap. The buffer may begin at any address, and must not be null even where it isn't needed. Floats may differ in their
-   last bit from those of the functions without a border: here the sum of a window's last row is not rounded.
+   overlap. The buffer may begin at any address, and must not be null even where it isn't needed. Floats may differ from
+   those of the functions without a border: here the sum of a window's last row is not rounded to float, as the others are. So
+   on a flat image a Horiz operator may give the rounding error of that sum in place of 0.
    Return StatusStepNotMultiple for a step that is no multiple of its image's element size, StatusMaskSizeBad for any other
    mask, and StatusBadArgument for any other border. */
 QRAI_API(StatusCode) qraiFilterSobelVertBorder_16s_C1R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int mask, int borderKind, int16_t borderValue, uint8_t* pBuffer);
