@@ -1,5 +1,5 @@
 /* Warps: images that are turned, sheared, seen in perspective, or bent in any way. What is said here holds for the
-   headers below.
+   headers below, except <qrai/warp/context.h>, which has rules of its own.
 
    Coordinates. Pixel (x, y) lies at the point (x, y); x grows to the right and y downward. Unlike elsewhere, pSrc and pDst
    point to pixel (0, 0) of the whole images, and the regions srcRoi and dstRoi are rectangles within those; a negative x
@@ -54,5 +54,6 @@
 #include <qrai/warp/perspective.h> /* warps that keep straight lines straight */
 #include <qrai/warp/bilinear.h>    /* warps that lay a rectangle evenly onto any quad */
 #include <qrai/warp/remap.h>       /* a position in the source for each pixel, from two maps */
+#include <qrai/warp/context.h>     /* affine warps with a border, prepared once and made in tiles */
 
 #endif

@@ -10,6 +10,7 @@ struct Range {
     int begin, end;
 
     int size() const { return end - begin; }
+    bool operator==(const Range&) const = default;
 };
 
 /// Pixels of the source along one axis, both ends included. They count from the one that the source pointer stands at.

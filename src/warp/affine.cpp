@@ -67,8 +67,6 @@ StatusCode check(const Call& call, int highestKind)
     return firstOf(nullPointer(call), badSizes(call), badKind(call, highestKind), nullPlane(call));
 }
 
-StatusCode badMatrix(const Affine& m) { return onlyIf(!isFinite(m) || isSingular(m), StatusCoefficientsBad); }
-
 StatusCode warpByMatrix(const Call& call, const Spans& spans, const Affine& backward, Manner manner = {})
 {
     if (!isFinite(backward)) return StatusCoefficientsBad;

@@ -41,7 +41,8 @@ inline Box innerPositions(RoiSize image, int before, RoiSize read)
 }
 
 /// Returns which positions lie in the inner box. The others get the first taps of the image: they are blended too, to no purpose.
-template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
+template <class Kernel>
+PixelSet locate(const Kernel kernel, const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
 {
     constexpr double noFraction = 0x1.8p52;  // a sum with it has its whole number in the lowest bits
     const double step = static_cast<double>(src.step), pixelBytes = src.format.pixelBytes();
@@ -54,7 +55,7 @@ template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, cons
         const Doubles column = Kernel::cell(x) - Kernel::before, row = Kernel::cell(y) - Kernel::before;
         const Words offset = Words(row * step + (column * pixelBytes + noFraction)) - std::bit_cast<uint64_t>(noFraction);
         store(cells.offset + i, offset & inside);
-        const auto across = Kernel::weights(x, column), down = Kernel::weights(y, row);
+        const auto across = kernel.weights(x, column), down = kernel.weights(y, row);
         static_assert(across.size() <= Cells::mostWeights);
         unrolled<across.size()>([&](int k) {
             store(cells.across[k] + i, across[k]);
@@ -62,6 +63,12 @@ template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, cons
         });
     }
     return found & lowestBits(count);
+}
+
+/// For a kernel without parameters.
+template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
+{
+    return locate(Kernel{}, src, inner, positions, count, cells);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -111,11 +118,18 @@ template <class T> QRAI_INLINE Doubles elementAt(Words words, int byte)
     }
 }
 
-/// Writes the pixels of a vector for each channel. Integers are truncated and saturated; an int32_t has to hold them.
-template <class T, int channels> QRAI_INLINE void storePixels(char* to, const Doubles (&values)[channels])
+/// The lanes as floats, or as the int32_t that have to hold them: truncated, or rounded with ties to even.
+template <class T, int roundMode> QRAI_INLINE auto narrowed(Doubles values)
 {
-    using Lane = std::conditional_t<std::is_same_v<T, float>, float, int32_t>;
-    const auto channel = [&](int c) { return convertLanes<Lane>(values[std::min(c, channels - 1)]); };
+    static_assert(roundMode != RoundModeAway);
+    if constexpr (std::is_same_v<T, float>) return convertLanes<float>(values);
+    else return roundMode == RoundModeEven ? roundToInts(values) : convertLanes<int32_t>(values);
+}
+
+/// Writes the pixels of a vector for each channel. Integers are saturated.
+template <class T, int roundMode, int channels> QRAI_INLINE void storePixels(char* to, const Doubles (&values)[channels])
+{
+    const auto channel = [&](int c) { return narrowed<T, roundMode>(values[std::min(c, channels - 1)]); };
     constexpr auto place = [](int i) { return i < channels * lanes ? i % channels * lanes + i / channels : -1; };
     const auto write = [=](auto elements) { std::memcpy(to, &elements, channels * lanes * sizeof(T)); };
 
@@ -132,34 +146,54 @@ template <class T, int channels> QRAI_INLINE void storePixels(char* to, const Do
     }
 }
 
-/// Writes the pixels of count cells, and of those that fill their last vector.
-using Blend = void (*)(Image<const char> plane, const Cells& cells, int count, char* pixels);
+/// The taps of a vector of pixels.
+template <class T, int channels, int taps> class Window {
+public:
+    static constexpr int pixelBytes = channels * sizeof(T);
 
-template <class T, int channels, int taps, int weights, class Sum>
-[[gnu::flatten]] void blend(Image<const char> plane, const Cells& cells, int count, char* pixels)
-{
-    constexpr int pixelBytes = channels * sizeof(T), words = wordsFor(taps, pixelBytes);
-    for (int i = 0; i < count; i += lanes) {
-        prefetchAround<pixelBytes>(plane, taps, cells.offset + i);
-        Words window[taps][words];
+    QRAI_INLINE Window(Image<const char> plane, const int64_t* offsets)
+    {
         for (int row = 0; row < taps; ++row)
-            for (int word = 0; word < words; ++word) window[row][word] = gather(plane.row(row) + 8 * word, cells.offset + i);
+            for (int word = 0; word < wordsInRow; ++word) words[row][word] = gather(plane.row(row) + 8 * word, offsets);
+    }
 
-        std::array<Doubles, weights> across, down;
-        for (int k = 0; k < weights; ++k) {
-            across[k] = load<Doubles>(cells.across[k] + i);
-            down[k] = load<Doubles>(cells.down[k] + i);
-        }
-
+    template <class Sum, int roundMode, class Weights>
+    QRAI_INLINE void blend(const Weights& across, const Weights& down, char* pixels) const
+    {
         Doubles values[channels];
         unrolled<channels>([&](int channel) {
             const auto tap = [&](int row, int column) {
                 const int byte = column * pixelBytes + channel * sizeof(T);
-                return elementAt<T>(window[row][byte / 8], byte % 8);
+                return elementAt<T>(words[row][byte / 8], byte % 8);
             };
             values[channel] = Sum::template of<T>(tap, across, down);
         });
-        storePixels<T>(pixels + i * pixelBytes, values);
+        storePixels<T, roundMode>(pixels, values);
+    }
+
+private:
+    static constexpr int wordsInRow = wordsFor(taps, pixelBytes);
+    Words words[taps][wordsInRow];
+};
+
+/// Those of the vector that begins with a pixel, from a table with a row for each weight.
+template <int weights, class Table> QRAI_INLINE std::array<Doubles, weights> weightsAt(const Table& table, int pixel)
+{
+    return spread<weights>([&](auto... k) { return std::array{load<Doubles>(table[k] + pixel)...}; });
+}
+
+/// Writes the pixels of count cells, and of those that fill their last vector.
+using Blend = void (*)(Image<const char> plane, const Cells& cells, int count, char* pixels);
+
+template <class T, int channels, int taps, int weights, class Sum, int roundMode = RoundModeZero>
+[[gnu::flatten]] void blend(Image<const char> plane, const Cells& cells, int count, char* pixels)
+{
+    constexpr int pixelBytes = channels * sizeof(T);
+    for (int i = 0; i < count; i += lanes) {
+        prefetchAround<pixelBytes>(plane, taps, cells.offset + i);
+        const Window<T, channels, taps> window(plane, cells.offset + i);
+        window.template blend<Sum, roundMode>(weightsAt<weights>(cells.across, i), weightsAt<weights>(cells.down, i),
+                                              pixels + i * pixelBytes);
     }
 }
 

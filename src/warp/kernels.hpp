@@ -85,9 +85,9 @@ template <class Real> struct CatmullRom : Interpolating<4, AtEdges::repeat> {
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// What a sum's value becomes in the image.
-template <class T> T elementOf(double value)
+template <class T, int roundMode = RoundModeZero> T elementOf(double value)
 {
-    if constexpr (std::is_integral_v<T>) return toInteger<T, RoundModeZero>(value);
+    if constexpr (std::is_integral_v<T>) return toInteger<T, roundMode>(value);
     else return static_cast<T>(value);
 }
 

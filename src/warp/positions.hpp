@@ -57,6 +57,7 @@ public:
 
     void startRow(int64_t x) { along.value = along.step * static_cast<double>(x) + down.next(); }
     void fill(double (&block)[blockPixels], int count) { along.fill(block, count); }
+    RunningSum alongRow() const { return along; }
 
 private:
     RunningSum down, along;
@@ -76,6 +77,10 @@ public:
         x.fill(block.x, count);
         y.fill(block.y, count);
     }
+
+    /// What fill() would go on with.
+    RunningSum xAlongRow() const { return x.alongRow(); }
+    RunningSum yAlongRow() const { return y.alongRow(); }
 
 private:
     RunningForm x, y;

@@ -34,6 +34,8 @@ template <class Transform> Quad mapped(const Transform& m, const Quad& quad)
 /// Whether the transform lays the plane onto a line, or nearly so.
 inline bool isSingular(const Affine& m) { return nearlyEqual(m[0][0] * m[1][1], m[0][1] * m[1][0]); }
 
+inline StatusCode badMatrix(const Affine& m) { return onlyIf(!isFinite(m) || isSingular(m), StatusCoefficientsBad); }
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Queries
 // ---------------------------------------------------------------------------------------------------------------------

@@ -31,6 +31,19 @@ struct Map {
     }
 };
 
+/// A context for the whole region, which stays until the next one is made.
+const WarpAffineContext* contextFor(int type, int channels, int interpolation, const double (&matrix)[2][3], int direction, int border)
+{
+    static uint8_t memory[16384], initBuffer[4096];
+    auto* const context = reinterpret_cast<WarpAffineContext*>(memory);
+    const double values[4] = {17.3, -2.6, 101.9, 55.5};
+    if (interpolation == catmullRom)
+        qraiWarpAffineCubicInit(roi, roi, type, matrix, direction, channels, 0.2, 0.7, border, values, 0, context, initBuffer);
+    else if (interpolation == linear) qraiWarpAffineLinearInit(roi, roi, type, matrix, direction, channels, border, values, 0, context);
+    else qraiWarpAffineNearestInit(roi, roi, type, matrix, direction, channels, border, values, 0, context);
+    return context;
+}
+
 }  // namespace
 
 TEST(Digests, Warps)
@@ -59,4 +72,26 @@ TEST(Digests, Remapping)
     DIGEST(0x7e9e409e, qraiRemap_16s_C3R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
     DIGEST(0x291fa311, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
     DIGEST(0xf60d1ee6, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, catmullRom | smooth));
+}
+
+TEST(Digests, WarpsWithContext)
+{
+    const double turn[2][3] = {{0.93, -0.21, 11.3}, {0.17, 1.09, -12.1}};
+    const double enlarge[2][3] = {{1.13, 0, 3.7}, {0, -1.21, 71.9}}, reduce[2][3] = {{0.61, 0, 3.7}, {0, 0.57, 9.1}};
+    constexpr int forward = WarpDirectionForward, backward = WarpDirectionBackward, nearest = InterpolationNearest;
+    constexpr int constant = BorderKindConst, replicate = BorderKindReplicate, topInMemory = BorderKindInMemorySides | BorderSideTop;
+    const auto warp = [](auto function, const WarpAffineContext* context) {
+        static uint8_t buffer[16384];
+        return function(first, step, result, step, {0, 0}, roi, context, buffer);
+    };
+    DIGEST(0xe08ffc72, warp(qraiWarpAffineNearest_8u_C4R, contextFor(DataType8u, 4, nearest, turn, forward, constant)));
+    DIGEST(0x6ac81bed, warp(qraiWarpAffineLinear_8u_C3R, contextFor(DataType8u, 3, linear, reduce, forward, constant)));
+    DIGEST(0x956bae3e, warp(qraiWarpAffineLinear_16s_C1R, contextFor(DataType16s, 1, linear, enlarge, forward, replicate)));
+    DIGEST(0x7c54b58c, warp(qraiWarpAffineLinear_32f_C4R, contextFor(DataType32f, 4, linear, turn, backward, replicate)));
+    DIGEST(0xeb8f9b39, warp(qraiWarpAffineLinear_64f_C3R, contextFor(DataType64f, 3, linear, turn, forward, constant)));
+    DIGEST(0x3cbf18f8, warp(qraiWarpAffineCubic_8u_C3R, contextFor(DataType8u, 3, catmullRom, enlarge, forward, constant)));
+    DIGEST(0x1a91b24a, warp(qraiWarpAffineCubic_16u_C4R, contextFor(DataType16u, 4, catmullRom, reduce, forward, replicate)));
+    DIGEST(0xda2ec8cc, warp(qraiWarpAffineCubic_32f_C1R, contextFor(DataType32f, 1, catmullRom, turn, forward, topInMemory)));
+    DIGEST(0x2ea0f491, warp(qraiWarpAffineCubic_32f_C3R, contextFor(DataType32f, 3, catmullRom, enlarge, forward, BorderKindInMemory)));
+    DIGEST(0x2eaae5a2, warp(qraiWarpAffineCubic_64f_C1R, contextFor(DataType64f, 1, catmullRom, turn, backward, constant)));
 }

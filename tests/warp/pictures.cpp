@@ -12,11 +12,6 @@ template <class Use> auto withElement(Type type, Use use)
                          : use(int16_t{});
 }
 
-int bytesOf(Type type)
-{
-    return withElement(type, [](auto element) { return int(sizeof element); });
-}
-
 }  // namespace
 
 std::vector<Form> formsUpTo(Type last)
@@ -38,11 +33,11 @@ Picture::Picture(Form form, RoiSize size, int gap) : form(form), size(size)
     const int count = form.planar() ? form.channels() : 1;
     planes.reserve(count);
     for (int i = 0; i < count; ++i)
-        origins[i] = planes.emplace_back(size.width, size.height, form.channels() / count * bytesOf(form.type), gap).data();
+        origins[i] = planes.emplace_back(size.width, size.height, form.channels() / count * form.elementBytes(), gap).data();
     step = planes[0].step;
 }
 
-Picture::Picture(Form form, RoiSize size, Random& random) : Picture(form, size, random.between(0, 5))
+Picture::Picture(Form form, RoiSize size, Random& random, int gapUnit) : Picture(form, size, random.between(0, 5) * gapUnit)
 {
     for (int y = 0; y < size.height; ++y)
         for (int x = 0; x < size.width; ++x)
@@ -64,7 +59,7 @@ Picture::Picture(const Picture& other) : form(other.form), size(other.size), ste
 
 void* Picture::address(int x, int y, int channel) const
 {
-    return form.planar() ? &planes[channel].at(x, y) : &planes[0].at(x, y, channel * bytesOf(form.type));
+    return form.planar() ? &planes[channel].at(x, y) : &planes[0].at(x, y, channel * form.elementBytes());
 }
 
 double Picture::at(int x, int y, int channel) const

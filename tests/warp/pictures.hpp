@@ -25,6 +25,7 @@ struct Form {
     bool planar() const { return layout >= p3; }
     int channels() const { return layout == c1 ? 1 : layout == c3 || layout == p3 ? 3 : 4; }
     int written() const { return layout == ac4 ? 3 : channels(); }
+    int elementBytes() const { return std::array{1, 2, 4, 8, 2}[type]; }
 };
 
 /// All layouts of the types up to this one.
@@ -33,14 +34,15 @@ std::ostream& operator<<(std::ostream& out, Form form);
 
 class Picture {
 public:
-    /// Noise, with some bytes between the rows.
-    Picture(Form form, RoiSize size, Random& random);
+    /// Noise, with a few times so many bytes between the rows.
+    Picture(Form form, RoiSize size, Random& random, int gapUnit = 1);
 
     /// The same values in every channel; the last one goes on to the end.
     Picture(Form form, RoiSize size, const std::vector<double>& values);
 
     Picture(const Picture& other);
 
+    void* address(int x, int y, int channel = 0) const;
     double at(int x, int y, int channel = 0) const;
     void set(int x, int y, int channel, double value);
     std::vector<double> values(int channel = 0) const;
@@ -62,7 +64,6 @@ public:
 
 private:
     Picture(Form form, RoiSize size, int gap);
-    void* address(int x, int y, int channel) const;
 
     std::vector<TestImage<uint8_t>> planes;
 };

@@ -1,0 +1,56 @@
+/// The nearest pixel. Whatever the border, that is the one nearest to the position once this has been moved into the source.
+#include "resize/nearest.hpp"
+
+#include "warp/context/samplers.hpp"
+#include "warp/context/walk.hpp"
+#include "warp/kernels.hpp"
+#include "warp/sampler.hpp"
+
+namespace qrai::warp {
+namespace {
+
+/// A NaN moves to the first pixel.
+double movedInto(int length, double position) { return lesser(greater(position, 0.0), length - 1.0); }
+
+/// The rows of a patch share their columns, as those of a resize do.
+[[gnu::noinline]] void copyRows(const Job& job, const Patch& patch)
+{
+    const auto nearest = [](int length, double position) { return static_cast<int32_t>(Nearest::cell(movedInto(length, position))); };
+    const auto axisOf = [](Range positions, const int32_t* indices) { return resize::Axis<float>{positions.size(), 1, indices}; };
+
+    int32_t rows[Patch::mostRows], columns[1024];
+    for (int i = 0; i < patch.rows.size(); ++i) rows[i] = nearest(job.context.srcSize.height, patch.y[i].value);
+    forEachPiece(patch.columns, std::size(columns), [&](Range strip) {
+        std::generate_n(columns, strip.size(), [&] { return nearest(job.context.srcSize.width, patch.x.next()); });
+        withType(job.context.type, [&]<class T>(T) {
+            using Bits = std::conditional_t<std::is_same_v<T, double>, uint64_t, Word<T>>;
+            resize::copyNearest({job.context.channels}, job.destinationAt<Bits>(strip.begin, patch.rows.begin), job.source<Bits>(),
+                                axisOf(strip, columns), axisOf(patch.rows, rows));
+        });
+    });
+}
+
+}  // namespace
+
+bool copyTile(const Job& job, Tile tile)
+{
+    constexpr int fewRows = 16;  // which don't pay for the tables of a resize
+    const RoiSize size = job.context.srcSize;
+    const Sampler sampler(job.src, size, job.dst, InterpolationNearest, everywhere, {});
+
+    Positions block{};
+    return walkTile(job.context, tile, [&](const Patch& patch) {
+        if (patch.rows.size() > fewRows) return copyRows(job, patch);
+        patch.forEachBlock(block, [&](int count, int x, int y) {
+            const auto sample = [&] { return sampler(block, count, x - job.origin.x, y - job.origin.y); };
+
+            // The sampler would move the positions itself, but one by one; and it leaves NaNs out.
+            if (patch.isInner && sample() == 0) return;
+            for (double& position : block.x) position = movedInto(size.width, position);
+            for (double& position : block.y) position = movedInto(size.height, position);
+            sample();
+        });
+    });
+}
+
+}  // namespace qrai::warp
