@@ -10,6 +10,10 @@ function(qrai_compute_exactly target)
   if(QRAI_PROCESSOR STREQUAL x86)
     # The x87 unit would keep more digits than the types have.
     target_compile_options(${target} PRIVATE -msse2 -mfpmath=sse)
+  elseif(NOT QRAI_PROCESSOR STREQUAL x86-64)
+    # Where a loop keeps several integer sums in two vectors, GCC 12 for aarch64 hands only the first of them on to the vector
+    # code for the loop's last rounds. So these stay scalar.
+    target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:--param=vect-epilogues-nomask=0>)
   endif()
   # Linked with fast mathematics, which -Ofast includes, a library makes every process that loads it flush tiny numbers to 0.
   # The options are given as libraries, since only those come after LDFLAGS with every generator.

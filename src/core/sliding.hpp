@@ -50,9 +50,7 @@ template <class Sum, int elements, class Term> class SumsAlong {
 public:
     SumsAlong(ptrdiff_t reach, Term term) : reach(reach), term(term)
     {
-        // For aarch64 GCC 12 makes wrong vector code of this loop where pixels have four elements and terms are differences.
-        const auto single = [&](ptrdiff_t i) { return vectorBytes == 16 && elements == 4 ? opaque(term(i, Sum{})) : term(i, Sum{}); };
-        for (ptrdiff_t i = 0; i < reach; i += elements) unrolled<elements>([&](int k) { begun[k] += single(i + k); });
+        for (ptrdiff_t i = 0; i < reach; i += elements) unrolled<elements>([&](int k) { begun[k] += term(i + k, Sum{}); });
     }
 
     /// Calls use(i, sums) for the next count elements, which i counts from 0, with single sums or vectors of them.

@@ -15,14 +15,14 @@ namespace {
 // Box filters
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Some usual masks have an arithmetic of their own, unless the filter works in place.
+/// Some usual masks have an arithmetic of their own and need no memory, unless the filter works in place.
 template <class T> bool isSpecial(const SlidingWindows& windows, bool inPlace)
 {
     const auto is = [&](Layout layout, int size) {
         return windows.layout == layout && windows.mask.width == size && windows.mask.height == size;
     };
     if (inPlace || std::is_same_v<T, uint16_t>) return false;
-    return is(C1, 7) || (std::is_same_v<T, uint8_t> && (is(C1, 5) || is(C3, 5)));
+    return is(C1, 7) || (std::is_same_v<T, uint8_t> && (is(C1, 5) || is(C3, 3) || is(C3, 5)));
 }
 
 /// Callers rely on each of these to the bit.
@@ -31,7 +31,7 @@ template <class T> Averaging averagingOf(const SlidingWindows& windows, bool spe
     const double factor = reciprocalOfArea(windows);
     if constexpr (std::is_same_v<T, uint8_t>) {
         if (windows.area() > largestFixedArea) return {.factor = factor, .offset = 9e-6f, .sums = Averaging::inFloat};
-        if (special) return {.factor = factor, .offset = 0.5};
+        if (special && windows.mask.width > 3) return {.factor = factor, .offset = 0.5};
         return {.factor = factor, .inFixedPoint = true};
     } else if constexpr (std::is_same_v<T, uint16_t>) {
         return {.factor = factor, .offset = 0.5000001};
@@ -58,6 +58,22 @@ void meansOfSevenBySeven(const SlidingWindows& windows, Image<float> dst, Image<
         }
 }
 
+/// The special masks of integer images: their sums are exact, so they can go in strips of columns on the stack.
+template <class T>
+void meansInStrips(const SlidingWindows& windows, Image<T> dst, Image<const T> src, BorderSize reach, const Averaging& averaging)
+{
+    constexpr int strip = 2048;
+    alignas(64) uint16_t sums[strip * C3.elements];  // for bytes; as much as one channel of wider sums needs, too
+    const Layout layout = windows.layout;
+    for (ptrdiff_t x = 0; x < windows.roi.width; x += strip) {
+        const RoiSize part{static_cast<int>(std::min<ptrdiff_t>(strip, windows.roi.width - x)), windows.roi.height};
+        const ptrdiff_t first = x * layout.elements;
+        WorkBuffer work(sums, sizeof sums);
+        boxMeans<T>({layout, part, windows.mask}, {dst.data + first, dst.step}, {src.data + first, src.step}, {.reach = reach}, averaging,
+                    &work);
+    }
+}
+
 template <class T> StatusCode filterBox(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst), badStep(src, dst), badSize(roi), badMaskSize(mask), badAnchor(mask, anchor)))
@@ -71,12 +87,10 @@ template <class T> StatusCode filterBox(Layout layout, Image<const T> src, Image
         dst = wholeElements(dst);
     }
     const Averaging averaging = averagingOf<T>(windows, special);
-    if constexpr (std::is_same_v<T, float>)
-        if (special) {
-            meansOfSevenBySeven(windows, dst, fromFirstWindow(layout, src, anchor), averaging.factor);
-            return StatusOk;
-        }
-    return boxMeans<T>(windows, dst, src, {.reach = reachOf(mask, anchor)}, averaging);
+    if (!special) return boxMeans<T>(windows, dst, src, {.reach = reachOf(mask, anchor)}, averaging);
+    if constexpr (std::is_same_v<T, float>) meansOfSevenBySeven(windows, dst, fromFirstWindow(layout, src, anchor), averaging.factor);
+    else meansInStrips(windows, dst, src, reachOf(mask, anchor), averaging);
+    return StatusOk;
 }
 
 /// Doubles need no memory: they go in strips of columns, and the destination holds the sums that wait for their windows.

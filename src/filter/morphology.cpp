@@ -9,6 +9,7 @@
 #include "filter/mask.hpp"
 #include "filter/row_folder.hpp"
 
+#include <functional>
 #include <span>
 
 namespace qrai {
@@ -27,6 +28,11 @@ template <class Better> struct UnlessWorse {
 // The walk down the image
 // ---------------------------------------------------------------------------------------------------------------------
 
+/// Some elements of a row.
+struct Strip {
+    ptrdiff_t first, count;
+};
+
 template <class T> struct Task {
     SlidingWindows windows;
     Image<T> dst;
@@ -41,25 +47,58 @@ template <class T> struct Task {
 
     Size columns() const { return (Size(windows.roi.width) + (windows.mask.width - 1)) * windows.layout.elements; }
 
-    /// Has make(y, row) compute each row whole, alpha too. In place the rows wait in a ring until no window covers their place
-    /// any more: so nothing of the source is read but what make reads.
+    /// What element (x, y) of the mask covers for a strip of the first row.
+    const T* under(ptrdiff_t x, ptrdiff_t y, Strip strip) const { return corner.row(y) + x * windows.layout.elements + strip.first; }
+
+    /// Has make(y, row) write each row. In place the rows wait in a ring until no window covers their place any more: so nothing
+    /// of the source is read but what make reads. Nothing else here needs memory.
     StatusCode makeRows(FunctionRef<void(ptrdiff_t y, T* row)> make) const
     {
-        const ptrdiff_t height = windows.roi.height, slots = std::max<int>(rowsHeldBack, windows.layout.keepsAlpha());
-        if (slots == 0) {
+        const ptrdiff_t height = windows.roi.height;
+        if (rowsHeldBack == 0) {
             for (ptrdiff_t y = 0; y < height; ++y) make(y, dst.row(y));
             return StatusOk;
         }
-        const RowRing<T> ring(slots, Size(windows.roi.width) * windows.layout.elements);
+        const RowRing<T> ring(rowsHeldBack, Size(windows.roi.width) * windows.layout.elements);
         if (!ring) return StatusNoMemory;
         for (ptrdiff_t y = 0, written = 0; y < height; ++y) {
             make(y, ring[y]);
-            for (const ptrdiff_t ready = y == height - 1 ? y : y + 1 - slots; written <= ready; ++written)
+            for (const ptrdiff_t ready = y == height - 1 ? y : y + 1 - rowsHeldBack; written <= ready; ++written)
                 copyPixels(windows.layout, dst.row(written), ring[written], windows.roi.width);
         }
         return StatusOk;
     }
+
+    /// Has make(y, strip, to) compute the strips of each row from the left. It may write alpha too.
+    template <class Make> StatusCode makeStrips(Make make) const
+    {
+        const bool writesDirectly = !windows.layout.keepsAlpha() || rowsHeldBack > 0;
+        alignas(64) T pixels[stripLength<T>];
+        return makeRows([&](ptrdiff_t y, T* row) {
+            for (ptrdiff_t first = 0; first < windows.inRow(); first += stripLength<T>) {
+                const Strip strip{first, std::min(stripLength<T>, windows.inRow() - first)};
+                make(y, strip, writesDirectly ? row + first : pixels);
+                if (!writesDirectly) copyPixels(AC4, row + first, pixels, strip.count / AC4.elements);
+            }
+        });
+    }
 };
+
+/// The definition of dilation and erosion: the mask in the order of reading, after the worst finite value.
+template <class Better, class T> StatusCode inOrderOfReading(const Task<T>& task, const uint8_t* mask)
+{
+    const RoiSize size = task.windows.mask;
+    alignas(64) T worst[stripLength<T>];
+    std::fill_n(worst, stripLength<T>, std::clamp(Better::template first<T>, lowest<T>, highest<T>));
+    RowFolder<T, UnlessWorse<Better>> folder;
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, T* to) {
+        folder.add(worst, strip.count);
+        for (ptrdiff_t j = 0; j < size.height; ++j)
+            for (ptrdiff_t x = 0; x < size.width; ++x)
+                if (mask[j * size.width + x]) folder.add(task.under(x, y + j, strip), strip.count);
+        folder.finish(to, strip.count);
+    });
+}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // In any order, which is right for integers
@@ -70,45 +109,72 @@ struct Run {
     int y, x, length;
 };
 
-/// Calls use(run) for the runs of a mask, in the order of reading.
-template <class Use> void forEachRun(const uint8_t* mask, RoiSize size, Use use)
-{
-    for (int y = 0; y < size.height; ++y, mask += size.width)
-        for (int x = 0; x < size.width;) {
-            const int end = static_cast<int>(std::find(mask + x, mask + size.width, 0) - mask);
-            if (end > x) use(Run{y, x, end - x});
-            x = std::max(end, x + 1);
-        }
-}
+/// The runs of a mask in the order of reading, cut to the longest length. There are none if they are many and memory is lacking.
+class Runs {
+public:
+    Runs(const uint8_t* mask, RoiSize size, int longest)
+    {
+        std::size_t count = 0;
+        forEach(mask, size, longest, [&](Run) { ++count; });
+        if (count > std::size(few)) many = scratch<Run>(count);
+        Run* next = count > std::size(few) ? many.get() : few;
+        if (!next) return;
+        all = {next, count};
+        forEach(mask, size, longest, [&](Run run) { *next++ = run; });
+    }
+
+    std::span<Run> all;
+
+private:
+    template <class Use> static void forEach(const uint8_t* mask, RoiSize size, int longest, Use use)
+    {
+        for (int y = 0; y < size.height; ++y, mask += size.width)
+            for (int x = 0; x < size.width;) {
+                const uint8_t* const first = mask + x;
+                const int length = static_cast<int>(std::find(first, first + std::min(longest, size.width - x), 0) - first);
+                if (length > 0) use(Run{y, x, length});
+                x += std::max(length, 1);
+            }
+    }
+
+    Run few[512];
+    Scratch<Run> many;
+};
 
 /// Down the columns first, then along the row.
 template <class Better, class T> StatusCode foldRectangle(const Task<T>& task)
 {
     constexpr int fewRows = 8;  // one pass of the folder
     const SlidingWindows& windows = task.windows;
-    const int height = windows.mask.height;
-    const ptrdiff_t count = windows.inRow(), columns = windows.columns();
-    const auto rows = [&](ptrdiff_t j) { return task.corner.row(j); };
-    RowFolder<T, Better> folder(task.columns());
-    if (!folder) return StatusNoMemory;
-    const auto finish = [&](T* to) {
-        folder.widen(windows.mask.width, windows.layout.elements, count);
-        folder.finish(to, count);
+    const Layout layout = windows.layout;
+    const RoiSize mask = windows.mask;
+    RowFolder<T, Better> folder;
+    // A mask that is wider than the widest span is covered by several, of which the last ends with it.
+    const auto foldAlong = [&folder, layout, width = mask.width](Image<const T> rows, int height, Strip strip, T* to) {
+        const ptrdiff_t span = std::min(width, widestSpan<T>), wanted = strip.count + (span - 1) * layout.elements;
+        for (ptrdiff_t x = 0; x < width; x += span)
+            for (ptrdiff_t j = 0; j < height; ++j)
+                folder.add(rows.row(j) + strip.first + std::min(x, width - span) * layout.elements, wanted);
+        folder.widen(span, layout.elements, strip.count);
+        folder.finish(to, strip.count);
     };
-    if (height <= fewRows)
-        return task.makeRows([&](ptrdiff_t y, T* to) {
-            for (ptrdiff_t j = y; j < y + height; ++j) folder.add(rows(j), columns);
-            finish(to);
-        });
 
-    const RowRing<T> ends(std::min(height, windows.roi.height), task.columns()), spare(3, task.columns());
-    if (!ends || !spare) return StatusNoMemory;
-    const std::array three{spare[0], spare[1], spare[2]};
-    return task.makeRows([&](ptrdiff_t y, T* to) {
-        folder.add(foldDown(
-                       windows, y, columns, Better(), rows, [&](ptrdiff_t j) { return ends[j]; }, three),
-                   columns);
-        finish(to);
+    // With memory for its rows, the height of the mask costs nothing.
+    if (mask.height > fewRows) {
+        const RowRing<T> ends(std::min(mask.height, windows.roi.height), task.columns()), spare(3, task.columns());
+        if (ends && spare) {
+            const std::array three{spare[0], spare[1], spare[2]};
+            const auto rows = [&](ptrdiff_t j) { return task.corner.row(j); };
+            const auto endOf = [&](ptrdiff_t j) { return ends[j]; };
+            const T* columns = nullptr;
+            return task.makeStrips([&](ptrdiff_t y, Strip strip, T* to) {
+                if (strip.first == 0) columns = foldDown(windows, y, windows.columns(), Better(), rows, endOf, three);
+                foldAlong({columns, 0}, 1, strip, to);
+            });
+        }
+    }
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, T* to) {
+        foldAlong({task.corner.row(y), task.corner.step}, mask.height, strip, to);
     });
 }
 
@@ -116,30 +182,24 @@ template <class Better, class T> StatusCode foldRectangle(const Task<T>& task)
 /// the rows of the next length can join them.
 template <class Better, class T> StatusCode foldRuns(const Task<T>& task, std::span<Run> runs)
 {
-    const RoiSize mask = task.windows.mask;
-    if (std::count_if(runs.begin(), runs.end(), [&](Run run) { return run.length == mask.width; }) == mask.height)
-        return foldRectangle<Better>(task);
-
     std::sort(runs.begin(), runs.end(), [](Run a, Run b) { return std::tie(b.length, a.y, a.x) < std::tie(a.length, b.y, b.x); });
     const Layout layout = task.windows.layout;
-    const auto wanted = [&](int length) { return task.windows.inRow() + layout.rowLength(length - 1); };
-    RowFolder<T, Better> folder(task.columns());
-    if (!folder) return StatusNoMemory;
-    return task.makeRows([&](ptrdiff_t y, T* to) {
+    RowFolder<T, Better> folder;
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, T* to) {
+        const auto wanted = [&](int length) { return strip.count + layout.rowLength(length - 1); };
         int length = runs.front().length;
         for (const Run& run : runs) {
             folder.widen(length - run.length + 1, layout.elements, wanted(run.length));
             length = run.length;
-            folder.add(task.corner.row(y + run.y) + layout.rowLength(run.x), wanted(length));
+            folder.add(task.under(run.x, y + run.y, strip), wanted(length));
         }
-        folder.widen(length, layout.elements, wanted(1));
-        folder.finish(to, wanted(1));
+        folder.widen(length, layout.elements, strip.count);
+        folder.finish(to, strip.count);
     });
 }
 
 template <class Better, class T> StatusCode overSquare(const Task<T>& task) { return foldRectangle<Better>(task); }
 template <class Better, class T> StatusCode overRectangle(const Task<T>& task) { return foldRectangle<Better>(task); }
-template <class Better, class T> StatusCode overRuns(const Task<T>& task, std::span<Run> runs) { return foldRuns<Better>(task, runs); }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Floats and doubles. The order decides what becomes of NaNs and which zero wins, and each form has its own.
@@ -175,49 +235,29 @@ bool coverOnlyOrdinary(const Task<float>& task, std::span<const Run> runs, int64
     return true;
 }
 
-/// The mask in the order of reading, after the worst finite value.
-template <class Better> StatusCode overRuns(const Task<float>& task, std::span<Run> runs)
-{
-    const SlidingWindows& windows = task.windows;
-    if (windows.area() > fewComparisons && coverOnlyOrdinary(task, runs, windows.roi.height)) return foldRuns<Better>(task, runs);
-
-    const ptrdiff_t count = windows.inRow();
-    const RowRing<float> worst(1, task.columns());
-    RowFolder<float, UnlessWorse<Better>> folder(task.columns());
-    if (!worst || !folder) return StatusNoMemory;
-    std::fill_n(worst[0], count, std::clamp(Better::template first<float>, lowest<float>, highest<float>));
-    return task.makeRows([&](ptrdiff_t y, float* to) {
-        folder.add(worst[0], count);
-        for (const Run& run : runs)
-            for (int x = run.x; x < run.x + run.length; ++x) folder.add(task.corner.row(y + run.y) + windows.layout.rowLength(x), count);
-        folder.finish(to, count);
-    });
-}
-
 /// Each column from the top; then the three columns, beginning with the one whose number is a multiple of 3 and going round.
 template <class Better> StatusCode overSquare(const Task<float>& task)
 {
     constexpr UnlessWorse<Better> pick;
-    constexpr ptrdiff_t block = 576;
-    static_assert(block % (3 * 3) == 0 && block % (3 * 4) == 0, "each block begins at a pixel whose number is a multiple of 3");
-    const ptrdiff_t length = task.windows.inRow(), pixel = task.windows.layout.elements;
-    alignas(64) float columns[block + 2 * 4];
-    alignas(64) int32_t phases[block];
-    for (ptrdiff_t i = 0; i < std::min(block, length); ++i) phases[i] = static_cast<int32_t>(i / pixel % 3);
+    constexpr ptrdiff_t longest = stripLength<float>;
+    static_assert(longest % (3 * 3) == 0 && longest % (3 * 4) == 0, "each strip begins at a pixel whose number is a multiple of 3");
+    const ptrdiff_t pixel = task.windows.layout.elements;
+    alignas(64) float columns[longest + 2 * C4.elements];
+    alignas(64) int32_t phases[longest];
+    for (ptrdiff_t i = 0; i < std::min(longest, task.windows.inRow()); ++i) phases[i] = i < 3 * pixel ? i / pixel : phases[i - 3 * pixel];
 
-    return task.makeRows([&](ptrdiff_t y, float* to) {
-        for (ptrdiff_t first = 0; first < length; first += block) {
-            const ptrdiff_t count = std::min(block, length - first);
-            const auto at = [&](int j, ptrdiff_t i) { return task.corner.row(y + j)[first + i]; };
-            for (ptrdiff_t i = 0; i < count + 2 * pixel; ++i) columns[i] = pick(pick(at(0, i), at(1, i)), at(2, i));
-            for (ptrdiff_t i = 0; i < count; ++i) {
-                const float left = columns[i], centre = columns[i + pixel], right = columns[i + 2 * pixel];
-                const float fromLeft = pick(pick(left, centre), right);
-                const float fromRight = pick(pick(right, left), centre);
-                const float fromCentre = pick(pick(centre, right), left);
-                to[first + i] = phases[i] == 0 ? fromLeft : phases[i] == 1 ? fromRight : fromCentre;
-            }
-        }
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
+        const std::array rows{task.under(0, y, strip), task.under(0, y + 1, strip), task.under(0, y + 2, strip)};
+        computeRow(columns, strip.count + 2 * pixel,
+                   [=]<class V>(ptrdiff_t i, V) { return pick(pick(load<V>(rows[0] + i), load<V>(rows[1] + i)), load<V>(rows[2] + i)); });
+        computeRow(to, strip.count, [=, first = &columns[0], phaseOf = &phases[0]]<class V>(ptrdiff_t i, V like) {
+            const V left = load<V>(first + i), centre = load<V>(first + i + pixel), right = load<V>(first + i + 2 * pixel);
+            const auto phase = load<decltype(convertLanes<int32_t>(like))>(phaseOf + i);
+            const V fromLeft = pick(pick(left, centre), right);
+            const V fromRight = pick(pick(right, left), centre);
+            const V fromCentre = pick(pick(centre, right), left);
+            return phase == 0 ? fromLeft : phase == 1 ? fromRight : fromCentre;
+        });
     });
 }
 
@@ -234,21 +274,31 @@ template <class Better> StatusCode overSquare(const Task<double>& task)
     return StatusOk;
 }
 
+/// A mask of a single row or column, from its beginning.
+template <class Better> StatusCode alongLine(const Task<float>& task)
+{
+    RowFolder<float, Better> folder;
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
+        for (ptrdiff_t j = y; j < y + task.windows.mask.height; ++j)
+            for (ptrdiff_t x = 0; x < task.windows.mask.width; ++x) folder.add(task.under(x, j, strip), strip.count);
+        folder.finish(to, strip.count);
+    });
+}
+
 /// Each row from the left; then the rows, beginning with the one whose number is a multiple of the height and going round.
 template <class Better> StatusCode rowsFirst(const Task<float>& task)
 {
-    const SlidingWindows& windows = task.windows;
-    const ptrdiff_t count = windows.inRow(), height = windows.mask.height;
+    const ptrdiff_t width = task.windows.mask.width, height = task.windows.mask.height;
     const RowRing<float> ring(height, task.columns());
-    RowFolder<float, Better> folder(task.columns());
-    if (!ring || !folder) return StatusNoMemory;
-    return task.makeRows([&](ptrdiff_t y, float* to) {
+    if (!ring) return StatusNoMemory;
+    RowFolder<float, Better> folder;
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
         for (ptrdiff_t j = y == 0 ? 0 : y + height - 1; j < y + height; ++j) {
-            for (ptrdiff_t i = 0; i <= windows.reach(); i += windows.layout.elements) folder.add(task.corner.row(j) + i, count);
-            folder.finish(ring[j], count);
+            for (ptrdiff_t x = 0; x < width; ++x) folder.add(task.under(x, j, strip), strip.count);
+            folder.finish(ring[j] + strip.first, strip.count);
         }
-        for (ptrdiff_t j = 0; j < height; ++j) folder.add(ring[j], count);
-        folder.finish(to, count);
+        for (ptrdiff_t j = 0; j < height; ++j) folder.add(ring[j] + strip.first, strip.count);
+        folder.finish(to, strip.count);
     });
 }
 
@@ -260,15 +310,18 @@ template <class Better> StatusCode columnsFirst(const Task<float>& task)
     const SlidingWindows& windows = task.windows;
     const ptrdiff_t width = windows.mask.width, pixels = windows.roi.width;
     const RowRing<float> columns(1, task.columns());
-    RowFolder<float, Better> folder(task.columns());
-    if (!columns || !folder) return StatusNoMemory;
+    if (!columns) return StatusNoMemory;
+    RowFolder<float, Better> folder;
     const auto column = [row = columns[0]](ptrdiff_t x) { return load<Pixel>(row + 4 * x); };
     const Pixel none = broadcast<Pixel>(Better::template first<float>);
 
     return task.makeRows([&](ptrdiff_t y, float* to) {
         constexpr Better pick;
-        for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) folder.add(task.corner.row(j), windows.columns());
-        folder.finish(columns[0], windows.columns());
+        for (ptrdiff_t first = 0; first < windows.columns(); first += stripLength<float>) {
+            const ptrdiff_t count = std::min(stripLength<float>, windows.columns() - first);
+            for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) folder.add(task.corner.row(j) + first, count);
+            folder.finish(columns[0] + first, count);
+        }
         for (ptrdiff_t group = 0; group < pixels; group += width) {
             // The ends can be folded backwards once their NaNs, which never win there, are out of the way.
             Pixel end = none;
@@ -292,7 +345,8 @@ template <class Better> StatusCode overRectangle(const Task<float>& task)
     const Run row[] = {{0, 0, mask.width}};
     if (int64_t{mask.width} + mask.height > fewComparisons && coverOnlyOrdinary(task, row, int64_t{roi.height} + mask.height - 1))
         return foldRectangle<Better>(task);
-    return layout == C4 && mask.height > 1 ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
+    if (mask.height == 1 || (layout == C4 && mask.width == 1)) return alongLine<Better>(task);
+    return layout == C4 ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -316,14 +370,18 @@ template <class Better, class T>
 StatusCode withMask(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const uint8_t* mask, RoiSize size, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst, mask), badStep(src, dst), badSize(roi), badMaskSize(size))) return bad;
-    std::size_t count = 0;
-    forEachRun(mask, size, [&](Run) { ++count; });
-    if (StatusCode bad = firstOf(onlyIf(count == 0, StatusMaskEmpty), badAnchor(size, anchor), shortStep(layout, src, dst, roi, size)))
+    const uint8_t* const end = mask + ptrdiff_t{size.width} * size.height;
+    const bool isEmpty = std::all_of(mask, end, std::logical_not());
+    if (StatusCode bad = firstOf(onlyIf(isEmpty, StatusMaskEmpty), badAnchor(size, anchor), shortStep(layout, src, dst, roi, size)))
         return bad;
-    const Scratch<Run> runs = scratch<Run>(count);
-    if (!runs) return StatusNoMemory;
-    forEachRun(mask, size, [next = runs.get()](Run run) mutable { *next++ = run; });
-    return overRuns<Better>(Task<T>(layout, src, dst, roi, size, anchor), std::span(runs.get(), count));
+
+    const Task<T> task(layout, src, dst, roi, size, anchor);
+    const Runs runs(mask, size, widestSpan<T>);
+    bool inAnyOrder = !runs.all.empty();
+    if constexpr (std::is_floating_point_v<T>)
+        inAnyOrder = inAnyOrder && task.windows.area() > fewComparisons && coverOnlyOrdinary(task, runs.all, roi.height);
+    if (!inAnyOrder) return inOrderOfReading<Better>(task, mask);
+    return std::find(mask, end, 0) == end ? foldRectangle<Better>(task) : foldRuns<Better>(task, runs.all);
 }
 
 template <class Better, class T>

@@ -24,17 +24,19 @@ private:
     Scratch<T> memory;
 };
 
-/// Folds rows in the order in which they are added: pick(pick(first, second), third) and so on. Pick takes numbers and vectors.
+/// Long rows are folded in strips of so many elements: whole pixels, which fit on the stack and in the nearest cache.
+template <class T> inline constexpr ptrdiff_t stripLength = 4608 / sizeof(T);
+
+/// The most pixels that a strip can be widened over. They add less than another strip to it.
+template <class T> inline constexpr int widestSpan = stripLength<T> / C4.elements;
+
+/// Folds strips of rows in the order in which they are added: pick(pick(first, second), third) and so on. Pick takes numbers
+/// and vectors.
 ///
 /// Rows wait until there are so many that one pass over them keeps the processor busy, and its result takes their place. So
 /// they have to stay as they are until the end. Each call says how many elements are still wanted, never more than before.
 template <class T, class Pick> class RowFolder {
 public:
-    explicit RowFolder(Size longest) : memory(2, longest), results{memory ? memory[0] : nullptr, memory ? memory[1] : nullptr} {}
-
-    /// Whether there was memory for it.
-    explicit operator bool() const { return bool(memory); }
-
     void add(const T* row, ptrdiff_t count)
     {
         if (waiting == most) folded(count);
@@ -61,6 +63,7 @@ public:
 
 private:
     static constexpr int most = 8;
+    static constexpr ptrdiff_t longest = 2 * stripLength<T>;
 
     template <int number> static void pass(const T* const* rows, T* to, ptrdiff_t count)
     {
@@ -75,6 +78,7 @@ private:
     /// Leaves a single row waiting, and returns it.
     const T* folded(ptrdiff_t count)
     {
+        assert(count <= longest);
         if (waiting > 1) {
             T* const result = results[rows[0] == results[0]];
             finish(result, count);
@@ -83,8 +87,7 @@ private:
         return rows[0];
     }
 
-    RowRing<T> memory;
-    T* results[2];  // of the passes, by turns
+    alignas(64) T results[2][longest];  // of the passes, by turns
     std::array<const T*, most> rows;
     int waiting = 0;
 };

@@ -1,6 +1,7 @@
 #include <qrai/filter.h>
 
 #include "support/images.hpp"
+#include "support/no_memory.hpp"
 
 #include <array>
 #include <climits>
@@ -274,6 +275,27 @@ TEST(BoxBorder, BytesAreTheReferences) { compareWithBorder(forms8u); }
 TEST(BoxBorder, UnsignedWordsAreTheReferences) { compareWithBorder(forms16u); }
 TEST(BoxBorder, SignedWordsAreTheReferences) { compareWithBorder(forms16s); }
 TEST(BoxBorder, FloatsAreTheReferences) { compareWithBorder(forms32f); }
+
+template <class T> static void compareWithoutMemory(const Form<T>& form, int side)
+{
+    Random random;
+    const RoiSize roi{2100, 2}, mask{side, side};
+    const auto src = picture<T>(roi.width + side - 1, roi.height + side - 1, form.layout.elements, false, random);
+    const auto sample = [&](int x, int y, int c) { return src.at(x, y, c); };
+    TestImage<T> got(roi.width, roi.height, form.layout.elements), want = got;
+    reference<T>(form.layout, roi, mask, plainArithmetic<T>(form.layout, mask, false), sample, want);
+    const NoMemory none;
+    EXPECT_EQ(form.apart(src.data(), src.step, got.data(), got.step, roi, mask, {0, 0}), StatusOk);
+    EXPECT_TRUE(identical(got, want)) << side;
+}
+
+TEST(Box, TheUsualMasksNeedNoMemory)
+{
+    for (const int side : {5, 7}) compareWithoutMemory(forms8u[0], side);
+    for (const int side : {3, 5}) compareWithoutMemory(forms8u[1], side);
+    compareWithoutMemory(forms16s[0], 7);
+    compareWithoutMemory(forms32f[0], 7);
+}
 
 /// On a staircase whose steps are as wide as the mask, the sum of window x is x.
 TEST(BoxBorder, EverySumOfBytesIsRoundedByTheRule)

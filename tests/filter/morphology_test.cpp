@@ -1,12 +1,14 @@
 #include <qrai/filter.h>
 
 #include "support/images.hpp"
+#include "support/no_memory.hpp"
 
 #include <array>
 #include <cfloat>
 #include <climits>
 #include <cmath>
 #include <functional>
+#include <optional>
 
 using namespace qrai;
 using namespace qrai::test;
@@ -188,6 +190,52 @@ TEST(Morphology, RectanglesAreTheReferences)
     C1_C3_C4_AC4(RECTANGLE, 16u)
     C1_C3_C4_AC4(RECTANGLE, 16s)
     C1_C3_C4_AC4(RECTANGLE, 32f)
+}
+
+/// Rows of several strips; tall masks and masks of many runs, which like to have memory; masks that are wider than a strip allows.
+TEST(Morphology, LargeMasksWithAndWithoutMemory)
+{
+    const struct {
+        RoiSize size;
+        int period;  // of the zeros in the mask
+    } masks[] = {{{3, 3}, INT_MAX}, {{2, 20}, INT_MAX}, {{41, 41}, 3}, {{1300, 1}, INT_MAX}, {{1300, 2}, 1400}};
+    Random random;
+    for (const auto& shape : masks) {
+        const RoiSize size = shape.size;
+        std::vector<uint8_t> mask(size.width * size.height);
+        for (int i = 0; i < int(mask.size()); ++i) mask[i] = (i + 1) % shape.period != 0;
+        Case<uint16_t> c(AC4, true, size, {0, 0}, mask.size() < 100 ? 1 : 3, random);
+        for (int y = 0; y < c.src.height; ++y)
+            for (int x = 0; x < c.src.width; ++x) {
+                c.src.at(x, y, 0) = uint16_t(x + y);
+                c.src.at(x, y, 1) = uint16_t(~(x + y));
+            }
+        for (const bool hasMemory : {true, false}) {
+            const auto filter = [&](const uint16_t* from, uint16_t* to, int step) {
+                std::optional<NoMemory> none;
+                if (!hasMemory) none.emplace();
+                return qraiDilate_16u_AC4R(from, step, to, step, c.roi, mask.data(), size, c.anchor);
+            };
+            c.expect(false, filter, [&](int x, int y, int k) {
+                return Fold<uint16_t>{true}.strictly(
+                    int(mask.size()), [&](int i) { return uint16_t(mask[i] * c.src.at(x + i % size.width, y + i / size.width, k)); });
+            });
+        }
+    }
+}
+
+TEST(Morphology, WhatNeedsNoMemory)
+{
+    const uint8_t all[9] = {1, 1, 1, 1, 1, 1, 1, 1, 1};
+    float src[3][12] = {{NAN}}, dst[4];
+    const NoMemory none;
+    EXPECT_EQ(qraiErode3x3_32f_AC4R(&src[1][4], 48, dst, 16, {1, 1}), StatusOk);
+    EXPECT_EQ(qraiErode_32f_C4R(src[0], 48, dst, 16, {1, 1}, all, {3, 3}, {0, 0}), StatusOk);
+    EXPECT_EQ(qraiFilterMin_32f_C4R(src[0], 48, dst, 16, {1, 1}, {3, 1}, {0, 0}), StatusOk);
+    EXPECT_EQ(qraiFilterMin_32f_C4R(src[0], 48, dst, 16, {1, 1}, {1, 3}, {0, 0}), StatusOk);
+#ifndef _WIN32
+    EXPECT_EQ(qraiErode3x3_32f_C4IR(&src[1][4], 48, {1, 1}), StatusNoMemory);
+#endif
 }
 
 TEST(Morphology, WhereANaNSurvives)

@@ -6,7 +6,8 @@
    multiples of the element size.
 
    Below, S is the sum of a window, N its area, and r the float nearest to 1 / N. All but the 64f form return
-   StatusMaskSizeBad for a mask size below 1, StatusAnchorBad for an anchor outside the mask, and StatusNoMemory. */
+   StatusMaskSizeBad for a mask size below 1, StatusAnchorBad for an anchor outside the mask, and StatusNoMemory. Where the
+   filter doesn't work in place, these masks need no memory: 7 x 7 on C1 but for 16u, 5 x 5 on 8u C1 and C3, 3 x 3 on 8u C3. */
 #ifndef QRAI_FILTER_BOX_H
 #define QRAI_FILTER_BOX_H
 
