@@ -5,6 +5,7 @@
 #include "core/entry.hpp"
 #include "core/memory.hpp"
 #include "filter/bilateral.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai::bilateral {
 namespace {
@@ -40,7 +41,6 @@ Blueprint<Weights> describe(RoiSize mask)
     return {Weights::tag, ((Size(mask.width) * mask.height).roundedUp(4) + longestOdd) * sizeof(float) + 2149};
 }
 
-StatusCode badMask(RoiSize mask) { return onlyIf(mask.width < 1 || mask.height < 1, StatusMaskSizeBad); }
 StatusCode badKind(int kind) { return onlyIf(kind != BilateralFilterGauss && kind != BilateralFilterGaussFast, StatusModeUnsupported); }
 
 /// How far the last point of the grid lies from the centre, on a side of so many pixels.
@@ -67,7 +67,8 @@ void tabulate(float* weights, int count, float coefficient)
 StatusCode init(int kind, RoiSize mask, float colourVariance, float spatialVariance, int spacing, BilateralMaskContext* context)
 {
     const bool arePositive = colourVariance > 0 && spatialVariance > 0 && spacing > 0;
-    if (StatusCode bad = firstOf(nullPointer(context), badMask(mask), onlyIf(!arePositive, StatusBadArgument), badKind(kind))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(context), badMaskSize(mask), onlyIf(!arePositive, StatusBadArgument), badKind(kind)))
+        return bad;
     const int reach = reachAlong(mask.width - 1, spacing), reachDown = reachAlong(mask.height - 1, spacing);
     const int furthest = std::max(reach, reachDown);
     if (furthest >= distances) return StatusMaskSizeBad;
@@ -82,7 +83,7 @@ StatusCode init(int kind, RoiSize mask, float colourVariance, float spatialVaria
 
 StatusCode filter(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize roi, RoiSize mask, const BilateralMaskContext* context)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst, context), badSize(roi), badStep(src, dst), badMask(mask))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, dst, context), badSize(roi), badStep(src, dst), badMaskSize(mask))) return bad;
     const Weights* const weights = findObject<Weights>(context, Weights::tag);
     if (!weights) return StatusContextMismatch;
     const Grid grid{reachAlong(mask.width, weights->spacing), reachAlong(mask.height, weights->spacing), weights->spacing,
@@ -100,7 +101,7 @@ using namespace qrai::bilateral;
 
 QRAI_ENTRY qraiFilterBilateralGetBufSize_8u_C1R(int filterKind, RoiSize dstRoiSize, RoiSize maskSize, int* pContextSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(pContextSize), badSize(dstRoiSize), badMask(maskSize), badKind(filterKind))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(pContextSize), badSize(dstRoiSize), badMaskSize(maskSize), badKind(filterKind))) return bad;
     return describe(maskSize).report(pContextSize);
 }
 

@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "filter/bands.hpp"
+#include "filter/mask.hpp"
 #include "filter/median.hpp"
 
 namespace qrai {
@@ -61,22 +62,19 @@ template <class T> StatusCode check(Image<const T> src, Image<T> dst, RoiSize ro
 
 template <class T> StatusCode check(Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
-    const bool isOutside = anchor.x < 0 || anchor.x >= mask.width || anchor.y < 0 || anchor.y >= mask.height;
-    return firstOf(check(src, dst, roi), badMask(mask), onlyIf(isOutside, StatusAnchorBad));
+    return firstOf(check(src, dst, roi), badMask(mask), badAnchor(mask, anchor));
 }
 
 /// A window of 2^29 elements or more counts as more than memory can hold, on every platform.
 StatusCode hugeWindow(RoiSize mask) { return onlyIf(areaOf(mask) >= 1 << 29, StatusNoMemory); }
 
-template <class T> Image<const T> firstWindow(Layout layout, Image<const T> src, ImagePoint anchor)
-{
-    return {src.row(-anchor.y) - layout.rowLength(anchor.x), src.step};
-}
+/// How many floats a buffer has room for, to compare those of a window in.
+int64_t windowRoom(RoiSize mask) { return hasCode(mask) || areaOf(mask) == 1 ? 0 : areaOf(mask); }
 
 template <class T> StatusCode filterIntegers(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 2, hugeWindow(mask)))) return bad;
-    src = firstWindow(layout, src, anchor);
+    src = fromFirstWindow(layout, src, anchor);
     if (sizeof(T) == 2 && favoursHistogram<T>(mask)) return onlyIf(!mediansByHistogram(layout, roi, dst, src, mask), StatusNoMemory);
     medians(layout, roi, dst, src, mask);
     return StatusOk;
@@ -86,7 +84,7 @@ template <class T> StatusCode filterIntegers(Layout layout, Image<const T> src, 
 template <class T> StatusCode filterOneChannel(Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 4, hugeWindow(mask)))) return bad;
-    src = firstWindow(C1, wholeElements(src), anchor);
+    src = fromFirstWindow(C1, wholeElements(src), anchor);
     if (hasCode(mask)) comparedMedians<T>(C1, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter, nullptr);
     else medians(C1, roi, wholeElements(dst), src, mask);
     return StatusOk;
@@ -99,21 +97,19 @@ StatusCode filterChannels(Layout layout, Image<const float> src, Image<float> ds
     const bool shortStep = rowsOverlap(layout, src, int64_t{roi.width} + mask.width - 1);
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(shortStep, StatusBadStep), hugeWindow(mask))) return bad;
     Scratch<float> own;
-    if (!buffer && !hasCode(mask)) {
-        own = scratch<float>(areaOf(mask));
+    if (!buffer && windowRoom(mask) > 0) {
+        own = scratch<float>(windowRoom(mask));
         if (!own) return StatusNoMemory;
     }
     float* const room = buffer ? static_cast<float*>(buffer) : own.get();
-    comparedMedians(layout, roi, wholeElements(dst), firstWindow(layout, wholeElements(src), anchor), mask, Comparisons::ofPlainFilter,
-                    room);
+    src = fromFirstWindow(layout, wholeElements(src), anchor);
+    comparedMedians(layout, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter, room);
     return StatusOk;
 }
 
 StatusCode reportForFloats(RoiSize roi, RoiSize mask, int channels, Size bytes, int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask),
-                                 onlyIf(channels != 1 && channels != 3 && channels != 4, StatusChannelCountBad)))
-        return bad;
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badChannelCount(channels))) return bad;
     return report(bytes, pBufferSize);
 }
 
@@ -131,7 +127,7 @@ template <class T> StatusCode filterShape(Shape shape, Layout layout, Image<cons
     const int side = code == codeOf(maskOf(shape, 3)) ? 3 : 5;
     const RoiSize mask = maskOf(shape, side);
     if (StatusCode bad = firstOf(check(src, dst, roi), onlyIf(code != codeOf(mask), StatusMaskSizeBad))) return bad;
-    src = firstWindow(layout, src, {mask.width / 2, mask.height / 2});
+    src = fromFirstWindow(layout, src, {mask.width / 2, mask.height / 2});
     if (shape == Cross) crossMedians(layout, roi, dst, src, side);
     else medians(layout, roi, dst, src, mask);
     return StatusOk;
@@ -143,17 +139,14 @@ StatusCode filterWeighted(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize 
     const bool isEven = weight % 2 == 0;
     weight -= isEven;
     if (weight > 8) medians(C1, roi, dst, src, {1, 1});  // the centre outweighs all its neighbours
-    else if (weight == 1) medians(C1, roi, dst, firstWindow(C1, src, {1, 1}), {3, 3});
-    else weightedMedians(roi, dst, firstWindow(C1, src, {1, 1}), weight);
+    else if (weight == 1) medians(C1, roi, dst, fromFirstWindow(C1, src, {1, 1}), {3, 3});
+    else weightedMedians(roi, dst, fromFirstWindow(C1, src, {1, 1}), weight);
     return onlyIf(isEven, StatusMedianWeightLowered);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Rectangles with a border
 // ---------------------------------------------------------------------------------------------------------------------
-
-/// How many floats the buffer has room for, to compare those of a window in.
-int64_t windowRoom(RoiSize mask) { return hasCode(mask) || areaOf(mask) == 1 ? 0 : areaOf(mask); }
 
 /// Callers may rely on these sizes. Beside the room for a window, they leave enough for the padded rows of one.
 Size borderBufferSize(RoiSize roi, RoiSize mask, int elementBytes)

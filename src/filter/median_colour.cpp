@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/vector.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
 namespace {
@@ -93,8 +94,8 @@ template <class T> StatusCode filterColours(Layout layout, Image<const T> src, I
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst),
                                  onlyIf(mask != MaskSize3x3 && mask != MaskSize5x5, StatusMaskSizeBad)))
         return bad;
-    if (mask == MaskSize3x3) colourMedians<3, T>(layout, roi, dst, {src.row(-1) - layout.rowLength(1), src.step});
-    else colourMedians<5, T>(layout, roi, dst, {src.row(-2) - layout.rowLength(2), src.step});
+    if (mask == MaskSize3x3) colourMedians<3, T>(layout, roi, dst, fromFirstWindow(layout, src, {1, 1}));
+    else colourMedians<5, T>(layout, roi, dst, fromFirstWindow(layout, src, {2, 2}));
     return StatusOk;
 }
 

@@ -1,6 +1,7 @@
 #include <qrai/filter.h>
 
 #include "filter/border_call.hpp"
+#include "support/no_memory.hpp"
 
 #include <climits>
 #include <cmath>
@@ -278,6 +279,30 @@ TEST(Median, OtherFiltersSortByComparisons)
     compareRectangles<float>({{C3, medianC3}, {C4, medianC4}}, others, 4, true, byExchanges);
     compareWithBorder<float>(qraiFilterMedianBorder_32f_C1R, DataType32f, others, 8, true, byBubbles);
     compareWithBorder<float>(qraiFilterMedianBorder_32f_C1R, DataType32f, {{3, 3}, {5, 5}}, 16, true, byBubbles);
+}
+
+/// On their way through the x87 unit they would turn quiet.
+TEST(Median, SignallingNaNsKeepTheirBits)
+{
+    constexpr uint32_t bits = 0x7F800001;
+    const std::vector<uint32_t> words(9 * 9 * 3, bits);
+    const float* const src = reinterpret_cast<const float*>(words.data());
+    for (const Masks& masks : {coded, others})
+        for (const RoiSize mask : masks) {
+            std::vector<uint32_t> medians(4);
+            float* const dst = reinterpret_cast<float*>(medians.data());
+            uint8_t buffer[1024];
+            qraiFilterMedian_32f_C3R(src, 108, dst, 12, {1, 1}, mask, {0, 0}, buffer);
+            qraiFilterMedianBorder_32f_C1R(src, 4, dst + 3, 4, {1, 1}, mask, BorderKindReplicate, 0, buffer);
+            EXPECT_EQ(medians, std::vector<uint32_t>(4, bits)) << mask.width << " x " << mask.height;
+        }
+}
+
+TEST(Median, AMaskOfOnePixelNeedsNoMemory)
+{
+    float src[3] = {}, dst[3];
+    const NoMemory none;
+    EXPECT_EQ(qraiFilterMedian_32f_C3R(src, 12, dst, 12, {1, 1}, {1, 1}, {0, 0}, nullptr), StatusOk);
 }
 
 TEST(Median, KnownUnorderedLines)
