@@ -85,7 +85,7 @@ template <class T> struct Task {
 };
 
 /// The definition of dilation and erosion: the mask in the order of reading, after the worst finite value.
-template <class Better, class T> StatusCode inOrderOfReading(const Task<T>& task, const uint8_t* mask)
+template <class Better, class T> [[gnu::noinline]] StatusCode inOrderOfReading(const Task<T>& task, const uint8_t* mask)
 {
     const RoiSize size = task.windows.mask;
     alignas(64) T worst[stripLength<T>];
@@ -142,7 +142,7 @@ private:
 };
 
 /// Down the columns first, then along the row.
-template <class Better, class T> StatusCode foldRectangle(const Task<T>& task)
+template <class Better, class T> [[gnu::noinline]] StatusCode foldRectangle(const Task<T>& task)
 {
     constexpr int fewRows = 8;  // one pass of the folder
     const SlidingWindows& windows = task.windows;
@@ -180,7 +180,7 @@ template <class Better, class T> StatusCode foldRectangle(const Task<T>& task)
 
 /// The longest runs come first. Rows with runs of one length are folded and then widened together, but only by so much that
 /// the rows of the next length can join them.
-template <class Better, class T> StatusCode foldRuns(const Task<T>& task, std::span<Run> runs)
+template <class Better, class T> [[gnu::noinline]] StatusCode foldRuns(const Task<T>& task, std::span<Run> runs)
 {
     std::sort(runs.begin(), runs.end(), [](Run a, Run b) { return std::tie(b.length, a.y, a.x) < std::tie(a.length, b.y, b.x); });
     const Layout layout = task.windows.layout;
@@ -275,7 +275,7 @@ template <class Better> StatusCode overSquare(const Task<double>& task)
 }
 
 /// A mask of a single row or column, from its beginning.
-template <class Better> StatusCode alongLine(const Task<float>& task)
+template <class Better> [[gnu::noinline]] StatusCode alongLine(const Task<float>& task)
 {
     RowFolder<float, Better> folder;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
@@ -286,7 +286,7 @@ template <class Better> StatusCode alongLine(const Task<float>& task)
 }
 
 /// Each row from the left; then the rows, beginning with the one whose number is a multiple of the height and going round.
-template <class Better> StatusCode rowsFirst(const Task<float>& task)
+template <class Better> [[gnu::noinline]] StatusCode rowsFirst(const Task<float>& task)
 {
     const ptrdiff_t width = task.windows.mask.width, height = task.windows.mask.height;
     const RowRing<float> ring(height, task.columns());
@@ -304,7 +304,7 @@ template <class Better> StatusCode rowsFirst(const Task<float>& task)
 
 /// Each column from the top; then the columns, beginning with the one whose number is a multiple of the width and going round.
 /// So a window is the beginning of one group of columns, followed by the end of the group before.
-template <class Better> StatusCode columnsFirst(const Task<float>& task)
+template <class Better> [[gnu::noinline]] StatusCode columnsFirst(const Task<float>& task)
 {
     using Pixel = Vector<float, 4>;
     const SlidingWindows& windows = task.windows;

@@ -35,6 +35,8 @@ template <class T> inline constexpr int widestSpan = stripLength<T> / C4.element
 ///
 /// Rows wait until there are so many that one pass over them keeps the processor busy, and its result takes their place. So
 /// they have to stay as they are until the end. Each call says how many elements are still wanted, never more than before.
+///
+/// It takes 18 KiB of the stack. Functions that have one mustn't be inlined, or their callers may carry several at a time.
 template <class T, class Pick> class RowFolder {
 public:
     void add(const T* row, ptrdiff_t count)
