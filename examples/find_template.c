@@ -52,5 +52,5 @@ int main(void)
     const float score = find(&found);
 
     printf("cut at (%d, %d), found at (%d, %d) with a score of %.3f\n", cut.x, cut.y, found.x, found.y, score);
-    return found.x == cut.x && found.y == cut.y && score > 0.99f ? EXIT_SUCCESS : EXIT_FAILURE;
+    return found.x == cut.x && found.y == cut.y && 0.99f < score && score < 1.01f ? EXIT_SUCCESS : EXIT_FAILURE;
 }
