@@ -46,15 +46,14 @@ template <class T> QRAI_INLINE void expectRowsBelow(const Channel<T>& channel, p
     __builtin_prefetch(last);
 }
 
-/// Reads pixels of row y, from pixel x on, less a level. Outside the image they are 0.
+/// Reads pixels of row y, from pixel x on, less a level. Those outside the image come as 0.
 template <class To, class T>
 [[gnu::noinline]] void readRow(const Channel<const T>& from, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, To* to, To level = 0)
 {
     const ptrdiff_t width = y >= 0 && y < from.size.height ? from.size.width : 0;
     const ptrdiff_t first = std::clamp<ptrdiff_t>(-x, 0, count), end = std::clamp(width - x, first, count);
-    const To outside = static_cast<To>(0 - level);
-    std::fill(to, to + first, outside);
-    std::fill(to + end, to + count, outside);
+    std::fill(to, to + first, To{0});
+    std::fill(to + end, to + count, To{0});
     if (first == end) return;
 
     expectRowsBelow(from, y, x + first, end - first);
@@ -67,6 +66,28 @@ template <class To, class T>
     });
 }
 
+/// Of the vectors that some pixels fill, the nth with its share of their values: one for the first element of each.
+template <int pitch, int nth, class V> QRAI_INLINE V withValues(V elements, V values)
+{
+    return shuffle(elements, values, [](int lane) {
+        const int element = nth * lanesIn<V> + lane;
+        return element % pitch ? lane : lanesIn<V> + element / pitch;
+    });
+}
+
+/// Writes values to elements that lie a pitch apart. Those in between keep theirs, and none behind the last one is touched.
+template <int pitch, class Real> void writeApart(Real* to, ptrdiff_t count, const Real* values)
+{
+    using V = Vector<Real>;
+    ptrdiff_t i = 0;
+    for (; i + lanesIn<V> < count; i += lanesIn<V>)
+        unrolled<pitch>([&, some = load<V>(values + i)](auto nth) {
+            Real* const elements = to + i * pitch + nth * lanesIn<V>;
+            store(elements, withValues<pitch, nth>(load<V>(elements), some));
+        });
+    for (; i < count; ++i) to[i * pitch] = values[i];
+}
+
 /// How values become pixels of an integer type: they are multiplied in their own precision, rounded and saturated.
 struct Conversion {
     float factor = 1;
@@ -77,8 +98,11 @@ struct Conversion {
 template <class T, class Real>
 [[gnu::noinline]] void writeElements(T* to, ptrdiff_t pitch, ptrdiff_t count, const Real* values, Conversion conversion)
 {
-    if constexpr (std::is_same_v<T, Real>)
+    if constexpr (std::is_same_v<T, Real>) {
         if (pitch == 1) return computeRow(to, count, [=]<class V>(ptrdiff_t i, V) { return load<V>(values + i); });
+        assert(pitch == 3 || pitch == 4);
+        return pitch == 3 ? writeApart<3>(to, count, values) : writeApart<4>(to, count, values);
+    }
     const auto write = [=](auto elementOf) {
         if (pitch == 1)
             for (ptrdiff_t i = 0; i < count; ++i) to[i] = elementOf(values[i]);

@@ -107,7 +107,10 @@ template <class T> template <class Sum> void Energies<T>::slideExactly()
 {
     const SlidingWindows windows{C1, {static_cast<int>(width), geometry.result().height}, geometry.window()};
     const ptrdiff_t y = last - top, count = width;
-    const auto rows = [&](ptrdiff_t j) { return pixelsOf(j, j < y ? copies + windows.columns() : copies); };
+    // Both sums want the same rows, which may have to be copied.
+    const T* const leaves = y > 0 ? pixelsOf(y - 1, copies + windows.columns()) : nullptr;
+    const T* const enters = y > 0 ? pixelsOf(y + geometry.y.window - 1, copies) : nullptr;
+    const auto rows = [&](ptrdiff_t j) { return y == 0 ? pixelsOf(j, copies) : j < y ? leaves : enters; };
     Sum* const squares = reinterpret_cast<Sum*>(sums);
     Sum* const plain = squares + count;
     Real* const to = energies;

@@ -30,6 +30,16 @@ struct Axis {
     {
     }
 
+    /// The pixels of a result's window that lie on the image.
+    struct Part {
+        int first, end;
+    };
+    Part onImage(int64_t result) const
+    {
+        const int64_t start = result - anchor;
+        return {static_cast<int>(std::max<int64_t>(-start, 0)), static_cast<int>(std::min<int64_t>(image - start, window))};
+    }
+
     int image, window, anchor;
     int64_t results;
 };

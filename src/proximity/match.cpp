@@ -12,7 +12,7 @@ namespace {
 // ---------------------------------------------------------------------------------------------------------------------
 
 struct Statistics {
-    double mean;  // or 0
+    Mean mean;  // or none
     double energy;
 };
 
@@ -34,9 +34,9 @@ template <class T> Statistics statisticsOf(const Channel<const T>& tpl, bool abo
         rest += pixel - mean;
         squares += (pixel - mean) * (pixel - mean);
     });
-    // What is left corrects the mean, so that a flat template of doubles is exactly at it too.
-    if (aboutMean && std::is_same_v<T, double>) return {mean + rest / pixels, squares - rest / pixels * rest};
-    return {mean, squares};
+    // What is left corrects the mean, so that the taps of doubles add up to 0 too.
+    if (aboutMean && std::is_same_v<T, double>) return {{mean, rest / pixels}, squares - rest / pixels * rest};
+    return {{mean}, squares};
 }
 
 /// A NaN stays.
@@ -64,7 +64,7 @@ template <class Real> Denominator<Real> denominatorOfNarrowCoefficients(double e
 {
     constexpr double epsilon = std::numeric_limits<Real>::epsilon();
     constexpr double floor = std::is_same_v<Real, float> ? epsilon : epsilon * epsilon;
-    const double norm = std::sqrt(energy < epsilon ? floor : energy);
+    const double norm = std::sqrt(atLeast(floor, energy));
     return {static_cast<Real>(forBytes ? floor : floor * norm), static_cast<Real>(norm * scale)};
 }
 
@@ -235,6 +235,8 @@ StatusCode match(Layout layout, const Geometry& geometry, Operand<T> image, Oper
     if (StatusCode bad = firstOf(memory.status, geometry.badResult())) return bad;
     const Plan plan = planFor<T>(geometry, matching, forBytes, memory.budget());
     const bool aboutMean = matching.measure == Measure::coefficient;
+    // The faintest window of bytes is far above the noise of the brightest.
+    const bool fades = sizeof(T) > 1 && (aboutMean || matching.measure == Measure::normalisedCorrelation);
 
     return memory.lend(plan.bytes, [&](WorkBuffer work) {
         Real threshold = 0;  // the first channel's holds for all
@@ -245,11 +247,11 @@ StatusCode match(Layout layout, const Geometry& geometry, Operand<T> image, Oper
             if (channel == 0) threshold = denominator.threshold;
 
             const bool inIntegers = plan.method.kind == Method::inIntegers;
-            const double level = inIntegers ? nearestEven(statistics.mean) : statistics.mean;
+            const Mean mean = inIntegers ? Mean{nearestEven(statistics.mean.level)} : statistics.mean;
             const ChannelMatching<T, Dst> one{
                 .plan = plan,
-                .products = {geometry, channelOf(layout, image, channel), kernel, level, aboutMean},
-                .restOfMean = inIntegers ? statistics.mean - level : 0,
+                .products = {geometry, channelOf(layout, image, channel), kernel, mean, aboutMean, fades},
+                .restOfMean = inIntegers ? statistics.mean.level - mean.level : 0,
                 .formula = {matching.measure, static_cast<Real>(statistics.energy), {threshold, denominator.factor}},
                 .dst = channelOf(layout, dst, geometry.result(), channel),
                 .conversion = conversionFor(matching),

@@ -43,13 +43,13 @@ struct Cut {
 };
 
 /// Calls use(cut) for every side that is worth a thought.
-template <class Use> void forCuts(const Axis& axis, bool mayWrap, int64_t mostResults, Use use)
+template <class Use> void forCuts(const Axis& axis, int64_t mostResults, Use use)
 {
     constexpr int widestUseful = 512;  // beyond it and eight windows, the overlap hardly shrinks any more
     const int64_t longest = std::clamp<int64_t>(int64_t{8} * axis.window, widestUseful, fourier::longestLength);
     for (int64_t side = nextSide(axis.window - 1); side <= longest; side = nextSide(side)) {
         // Where a tile holds the whole image, what reaches beyond its end meets the zeros at its beginning.
-        const bool wraps = mayWrap && side >= int64_t{axis.anchor} + axis.image;
+        const bool wraps = side >= int64_t{axis.anchor} + axis.image;
         const int64_t results = std::min({wraps ? axis.results : side - axis.window + 1, axis.results, mostResults});
         use(Cut{static_cast<int>(side), static_cast<int>(results), static_cast<double>((axis.results + results - 1) / results)});
         if (results == std::min(axis.results, mostResults) && side % 16 == 0) return;
@@ -78,14 +78,14 @@ Method cheapestMethod(const Geometry& geometry, int pixelBytes, const Limits& li
     constexpr double kernelShare = 0.75;  // the kernel's spectrum, in tiles
     constexpr double crampedFactor = 1.5;
     const bool ofDoubles = pixelBytes == sizeof(double);
-    const auto bytesOf = ofDoubles ? bytesFor<double> : bytesFor<float>;
+    const Size forEdges = limits.levelsTiles ? (Size(geometry.x.window) + 1) * sizeof(double) : 0;
+    const auto bytesOf = [=](RoiSize tile, bool ample) { return (ofDoubles ? bytesFor<double> : bytesFor<float>)(tile, ample) + forEdges; };
 
     Method best = directMethod(geometry, pixelBytes, limits.widestBlock);
     double least = directCost(geometry, best);
-    // What wraps along a row comes back negated, which only zeros can bear.
-    forCuts(geometry.x, !limits.levelsTiles, limits.widestBlock, [&](Cut x) {
+    forCuts(geometry.x, limits.widestBlock, [&](Cut x) {
         if (x.side % 2) return;
-        forCuts(geometry.y, true, highest<int>, [&](Cut y) {
+        forCuts(geometry.y, highest<int>, [&](Cut y) {
             const RoiSize tile{x.side, y.side};
             const double roomy = planning + (x.tiles * y.tiles + kernelShare) * tileCost(tile, ofDoubles);
             if (roomy >= least || bytesOf(tile, false) > limits.bytes) return;

@@ -2,6 +2,7 @@
 #include "proximity/products.hpp"
 
 #include "filter/sums.hpp"
+#include "proximity/noise.hpp"
 #include "transform/fourier/tiles.hpp"
 
 namespace qrai::proximity {
@@ -21,26 +22,25 @@ template <class Use> void forBlocks(RoiSize result, RoiSize block, Use use)
 /// The pixels that the windows of a block cover. They may lie outside the image.
 struct Cover {
     Cover(const Geometry& geometry, ImageRect block)
-        : left(block.x - geometry.x.anchor), top(block.y - geometry.y.anchor), width(ptrdiff_t{block.width} + geometry.x.window - 1),
-          height(ptrdiff_t{block.height} + geometry.y.window - 1)
+        : left(block.x - geometry.x.anchor), top(block.y - geometry.y.anchor), width(int64_t{block.width} + geometry.x.window - 1),
+          height(int64_t{block.height} + geometry.y.window - 1)
     {
     }
 
-    ptrdiff_t left, top, width, height;
+    int64_t left, top, width, height;
 };
 
-/// The noise of a transform grows with the pixels, and a kernel whose taps add up to 0 doesn't notice a constant that is taken
-/// off all of them. Anything near their mean serves, so a few rows are enough. The row is memory for one of them.
-template <class T, class Real> Real roughMean(const Channel<const T>& image, const Cover& cover, Real* row)
+/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough.
+template <class T> double roughMean(const Channel<const T>& image, const Cover& cover)
 {
     constexpr int rows = 4, everyNth = 8;
+    const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
+    const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
     double sum = 0;
-    ptrdiff_t count = 0;
-    for (int j = 0; j < rows; ++j) {
-        readRow(image, cover.top + cover.height * (2 * j + 1) / (2 * rows), cover.left, cover.width, row);
-        for (ptrdiff_t i = 0; i < cover.width; i += everyNth, ++count) sum += row[i];
-    }
-    return static_cast<Real>(sum / static_cast<double>(count));
+    int count = 0;
+    for (int j = 0; j < rows; ++j)
+        for (int64_t x = left; x < right; x += everyNth, ++count) sum += image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
+    return sum / count;
 }
 
 template <class T> void sumByTiles(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)
@@ -49,24 +49,36 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
     const Geometry& geometry = products.geometry;
     const RoiSize tile = method.tile;
     Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
+    double* const forOverhang = work.take<double>(products.levelsTiles ? geometry.x.window + 1 : 0);
     const fourier::Tiles<Real> tiles(tile, work);
+
+    double magnitudeOfTaps = 0;
     tiles.transformKernel(spectrum, geometry.y.window, [&](int y, Real* row) {
-        for (int x = 0; x < geometry.x.window; ++x) row[x] = static_cast<Real>(products.kernel.at(x, y) - products.level);
+        for (int x = 0; x < geometry.x.window; ++x) row[x] = static_cast<Real>(products.tap(x, y));
         std::fill(row + geometry.x.window, row + tile.width, Real{0});
+        if (products.fades)
+            for (int x = 0; x < geometry.x.window; ++x) magnitudeOfTaps += std::abs(row[x]);
     });
 
     forBlocks(geometry.result(), method.block, [&](ImageRect block) {
         const Cover cover(geometry, block);
-        const ptrdiff_t width = std::min<ptrdiff_t>(cover.width, tile.width);
-        Real mean = 0;
+        const ptrdiff_t width = std::min<int64_t>(cover.width, tile.width);
+        const int height = static_cast<int>(std::min<int64_t>(cover.height, tile.height));
+        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover)) : 0;
+        std::optional<Overhang<T>> overhang;
+        if (products.levelsTiles) overhang.emplace(products, level, forOverhang);
+
+        Fading<Real> fading(magnitudeOfTaps);
         const auto fill = [&](int y, Real* row) {
-            if (products.levelsTiles && y == 0) mean = roughMean(products.image, cover, row);
-            readRow(products.image, cover.top + y, cover.left, width, row, mean);
+            readRow(products.image, cover.top + y, cover.left, width, row, level);
             std::fill(row + width, row + tile.width, Real{0});
+            if (products.fades) fading.see(row, width);
         };
-        const int height = static_cast<int>(std::min<ptrdiff_t>(cover.height, tile.height));
-        tiles.correlate(spectrum, height, fill, block.height,
-                        [&](int y, const Real* row) { take(block.y + y, block.x, block.width, row); });
+        tiles.correlate(spectrum, height, fill, block.height, [&](int y, Real* sums) {
+            if (overhang) overhang->restore(block.y + y, block.x, block.width, sums);
+            if (products.fades) fading.apply(sums, block.width);
+            take(block.y + y, block.x, block.width, sums);
+        });
     });
 }
 
@@ -75,7 +87,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
 template <class Sum, class T> void sumDirectly(const Products<T>& products, const Method& method, TakeSums<Sum> take)
 {
     const RoiSize window = products.geometry.window();
-    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return products.kernel.at(column, row) - products.level; };
+    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return products.tap(column, row); };
     forBlocks(products.geometry.result(), method.block, [&](ImageRect block) {
         const Cover cover(products.geometry, block);
         const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, auto* to) {
@@ -94,7 +106,7 @@ template <class Sum, class T> void sumDirectly(const Products<T>& products, cons
         if constexpr (sizeof(T) == 1)
             if (method.kind == Method::inIntegers) return sumWindowsInPairs(size, window, weight, load, store);
         // The product of two floats is exact in double precision.
-        if (products.level == 0 && sizeof(T) < sizeof(double))
+        if (products.mean.level == 0 && sizeof(T) < sizeof(double))
             return sumWindows<double, Exact::Products>(C1, size, window, weight, load, store);
         sumWindows<double, Exact::Nothing>(C1, size, window, weight, load, store);
     });

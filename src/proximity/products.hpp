@@ -1,6 +1,6 @@
 /// The engine of correlations, squared distances and convolutions: for each pixel (x, y) of a result,
 ///
-///     the sum over i and j of (kernel(i, j) - level) image(x - anchor.x + i, y - anchor.y + j),
+///     the sum over i and j of (kernel(i, j) - mean) image(x - anchor.x + i, y - anchor.y + j),
 ///
 /// with zeros outside the image. A convolution turns its kernel first.
 #pragma once
@@ -12,11 +12,19 @@
 
 namespace qrai::proximity {
 
+/// A kernel's mean in two parts, since a single double isn't fine enough for a kernel of doubles that is nearly flat.
+struct Mean {
+    double level = 0, rest = 0;
+};
+
 template <class T> struct Products {
     Geometry geometry;
     Channel<const T> image, kernel;
-    double level = 0;          // a whole number, for sums in integers
-    bool levelsTiles = false;  // as in the method's Limits. Only if the level is the kernel's mean does it leave the sums as they are
+    Mean mean = {};            // or none; a whole number, for sums in integers
+    bool levelsTiles = false;  // as in the method's Limits. Only if the taps add up to 0 does it leave the sums as they are
+    bool fades = false;        // whether sums that are lost in the noise of their tile become 0; noise.hpp tells of both
+
+    double tap(ptrdiff_t x, ptrdiff_t y) const { return kernel.at(x, y) - mean.level - mean.rest; }
 };
 
 /// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom.

@@ -10,10 +10,10 @@ TEST(Digests, Correlation)
 {
     DIGEST(0x422968b9, qraiCrossCorrValid_NormLevel_8u32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x41b193e9, qraiCrossCorrValid_NormLevel_8u32f_C1R(first, step, roi, second, step, many, result, step));
-    DIGEST(0xb99572da, qraiCrossCorrSame_NormLevel_16u32f_C3R(first, step, roi, second, step, many, result, step));
+    DIGEST(0x9e3b8ced, qraiCrossCorrSame_NormLevel_16u32f_C3R(first, step, roi, second, step, many, result, step));
     DIGEST(0xe4027638, qraiCrossCorrValid_NormLevel_32f_C1R(first, step, roi, second, step, few, result, step));
-    DIGEST(0x7466acff, qraiCrossCorrFull_NormLevel_32f_C1R(first, step, roi, second, step, many, result, step));
-    DIGEST(0xf33c295f, qraiCrossCorrValid_NormLevel_64f_C1R(first, step, roi, second, step, many, result, step));
+    DIGEST(0xe2c9342a, qraiCrossCorrFull_NormLevel_32f_C1R(first, step, roi, second, step, many, result, step));
+    DIGEST(0x371ac40a, qraiCrossCorrValid_NormLevel_64f_C1R(first, step, roi, second, step, many, result, step));
     DIGEST(0xa259246f, qraiCrossCorrSame_Norm_32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x96749d12, qraiCrossCorrSame_Norm_8u_C1RSfs(first, step, roi, second, step, many, result, step, -8));
 }

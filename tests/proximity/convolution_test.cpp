@@ -273,6 +273,7 @@ TEST(Convolution, Refusals)
     EXPECT_EQ(qraiConvValid_32f_C1R(floats, 4, {300, 1}, floats, 4, {300, 1}, result, 4), StatusBadStep);
     EXPECT_EQ(dst[0], 7);
     EXPECT_EQ(result[0], 7);
+    EXPECT_EQ(qraiConvValid_32f_C1R(floats, 1200, {300, 1}, floats, 4, {299, 1}, result, 4), StatusOk);
     EXPECT_EQ(qraiConvValid_16s_C1R(src, 2, {300, 1}, src, 2, {300, 1}, dst, 2, 1), StatusOk);
     EXPECT_EQ(qraiConvValid_16s_C3R(src, 2, {2, 1}, src, 2, one, dst, 2, 1), StatusOk);
     EXPECT_EQ(qraiConvFull_32f_C1R(floats, 4, {2, 1}, floats, 4, one, result, 4), StatusOk);

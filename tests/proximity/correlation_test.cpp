@@ -144,6 +144,49 @@ TEST(Correlation, HasNoFalsePeaks)
     }
 }
 
+TEST(Correlation, TheZerosAroundABrightImageCostNoPrecision)
+{
+    Random random;
+    const auto image = imageOf<uint16_t>({90, 70}, [&](int, int) { return 60000 + random.between(0, 1); });
+    const auto tpl = cutFrom(image, {0, 0}, {17, 12});
+    for (const int shape : {Full, Same}) {
+        const TestImage<float> got = matched(buffered(qraiCrossCorrNorm_16u32f_C1R, shape | NormLevel), shape, image, tpl);
+        for (int y = 0; y < got.height; ++y)
+            for (int x = 0; x < got.width; ++x)
+                ASSERT_NEAR(got.at(x, y), correlation(windowSums(image, tpl, shape | NormLevel, x, y, 0), NormLevel, 0).value, 1e-5);
+    }
+}
+
+/// Bright noise on the left, and on the right noise that gets ten times fainter with every tenth row.
+template <class T> static void checkFaintWindows(const Call<T, T>& call, int norm)
+{
+    Random random;
+    const auto image = imageOf<T>({100, 200}, [&](int x, int y) { return random.real(0, x < 30 ? 65535 : 100 * std::pow(10, -y / 10)); });
+    const auto tpl = cutFrom(image, {50, 40}, {20, 15});
+    const TestImage<T> got = matched(call, Valid, image, tpl);
+    for (int y = 0; y < got.height; ++y) {
+        const WindowSums sums = windowSums(image, tpl, Valid | norm, 60, y, 0);
+        ASSERT_LE(std::abs(got.at(60, y)), std::abs(sums.products) / std::sqrt(sums.ofWindow * sums.ofTemplate) + 0.01) << y;
+    }
+}
+
+TEST(Correlation, NoiseMakesNoPeaksOfFaintWindows)
+{
+    checkFaintWindows(with(qraiCrossCorrValid_Norm_32f_C1R), Norm);
+    checkFaintWindows(with(qraiCrossCorrValid_NormLevel_32f_C1R), NormLevel);
+    checkFaintWindows(with(qraiCrossCorrValid_NormLevel_64f_C1R), NormLevel);
+}
+
+TEST(Correlation, FaintTemplatesOfDoubles)
+{
+    // One whose mean lies between two doubles, and one whose energy is below their epsilon.
+    const TestImage<double> image(3, 1, 1, {1000, 1001, 1000});
+    for (const auto& [low, high] : {std::pair{1.0, 1 + 0x1p-51}, {0.0, 1e-9}}) {
+        const TestImage<double> tpl(3, 1, 1, {low, high, low});
+        EXPECT_NEAR(matched(with(qraiCrossCorrValid_NormLevel_64f_C1R), Valid, image, tpl).at(0, 0), 1, 1e-6) << high;
+    }
+}
+
 template <class T, class Dst> static void checkFlatness(const Call<T, Dst>& call, T level)
 {
     Random random;

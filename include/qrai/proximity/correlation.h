@@ -5,8 +5,9 @@
    All but small templates go through Fourier transforms, tile by tile, in single precision (64f: in double). A tile is a few
    times as large as the template, and its results carry noise of some 1e-7 of what its brightest pixels would give. So a
    template that was cut from the image has a coefficient within 0.001 of 1, also in 16-bit data of 60000 +- 20; but contrast
-   much fainter than that, against the brightest pixels of its tile, drowns in the noise. Results aren't clamped to [-1, 1]. A
-   NaN or an infinity may spoil the results of its whole tile.
+   much fainter than that, against the brightest pixels of its tile, drowns in the noise. Norm and NormLevel results then fade
+   to 0, from about 1e-5 of that brightness down (64f: 1e-14), so that the noise makes no peak. They aren't clamped to [-1, 1],
+   and may pass it by about 0.01. A NaN or an infinity may spoil the results of its whole tile.
 
    The Sfs forms store the result times 2^-scaleFactor, to nearest with ties to even, from 0 to 255: with -7 a perfect match is
    128. The scale factor is clamped to -126..127.

@@ -19,9 +19,9 @@ namespace qrai::fourier {
 /// For floats and doubles. No bit of a result depends on the size of the work buffer.
 template <class Real> class Tiles {
 public:
-    /// Writes all elements of row y of a tile; and receives those of a result. The rows come from top to bottom.
+    /// Writes all elements of row y of a tile; and receives those of a result, which it may change. The rows come from top to bottom.
     using Fill = FunctionRef<void(int y, Real* row)>;
-    using Take = FunctionRef<void(int y, const Real* row)>;
+    using Take = FunctionRef<void(int y, Real* row)>;
 
     /// What the work buffer needs at least, wherever it begins, and how much of it is of use. Both include one tile.
     static Size leastBytes(RoiSize size);
