@@ -51,6 +51,9 @@ struct Geometry {
     RoiSize window() const { return {x.window, y.window}; }
     int64_t taps() const { return int64_t{x.window} * y.window; }
 
+    /// Whether any window reaches over an edge of the image.
+    bool overhangs() const { return x.anchor > 0 || y.anchor > 0; }
+
     /// A result needs a size like every image.
     StatusCode badResult() const
     {

@@ -78,7 +78,7 @@ Method cheapestMethod(const Geometry& geometry, int pixelBytes, const Limits& li
     constexpr double kernelShare = 0.75;  // the kernel's spectrum, in tiles
     constexpr double crampedFactor = 1.5;
     const bool ofDoubles = pixelBytes == sizeof(double);
-    const Size forEdges = limits.levelsTiles ? (Size(geometry.x.window) + 1) * sizeof(double) : 0;
+    const Size forEdges = limits.levelsTiles && geometry.overhangs() ? (Size(geometry.x.window) + 1) * sizeof(double) : 0;
     const auto bytesOf = [=](RoiSize tile, bool ample) { return (ofDoubles ? bytesFor<double> : bytesFor<float>)(tile, ample) + forEdges; };
 
     Method best = directMethod(geometry, pixelBytes, limits.widestBlock);

@@ -21,7 +21,7 @@ struct Method {
 struct Limits {
     Size bytes;
     int widestBlock = highest<int>;
-    bool levelsTiles = false;  // whether the mean of each tile is taken off, which needs a row of doubles
+    bool levelsTiles = false;  // whether the mean of each tile is taken off, for which overhanging windows need a row of doubles
 };
 
 /// For pixels of so many bytes.

@@ -49,7 +49,8 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
     const Geometry& geometry = products.geometry;
     const RoiSize tile = method.tile;
     Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
-    double* const forOverhang = work.take<double>(products.levelsTiles ? geometry.x.window + 1 : 0);
+    const bool restoresEdges = products.levelsTiles && geometry.overhangs();
+    double* const forOverhang = work.take<double>(restoresEdges ? geometry.x.window + 1 : 0);
     const fourier::Tiles<Real> tiles(tile, work);
 
     double magnitudeOfTaps = 0;
@@ -66,7 +67,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
         const int height = static_cast<int>(std::min<int64_t>(cover.height, tile.height));
         const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover)) : 0;
         std::optional<Overhang<T>> overhang;
-        if (products.levelsTiles) overhang.emplace(products, level, forOverhang);
+        if (restoresEdges) overhang.emplace(products, level, forOverhang);
 
         Fading<Real> fading(magnitudeOfTaps);
         const auto fill = [&](int y, Real* row) {
