@@ -4,7 +4,7 @@
 /// them. Each lane is a pixel and evaluates the formulas of kernels.hpp as the plain form does, which gives the same bits.
 #pragma once
 
-#include "core/vector.hpp"
+#include "warp/kernels.hpp"
 #include "warp/planes.hpp"
 #include "warp/positions.hpp"
 
@@ -40,9 +40,19 @@ inline Box innerPositions(RoiSize image, int before, RoiSize read)
     return boxOf({before, before, image.width - read.width + 1, image.height - read.height + 1});
 }
 
+/// Turns the fractions in the first row of a table into weights.
+template <class Kernel> void weigh(const Kernel kernel, double (&table)[Cells::mostWeights][blockPixels], int count)
+{
+    static_assert(weightCount<Kernel> <= Cells::mostWeights);
+    for (int i = 0; i < count; i += lanes) {
+        const auto weights = kernel.weights(load<Doubles>(table[0] + i));
+        unrolled<weightCount<Kernel>>([&](int k) { store(table[k] + i, weights[k]); });
+    }
+}
+
 /// Returns which positions lie in the inner box. The others get the first taps of the image: they are blended too, to no purpose.
 template <class Kernel>
-PixelSet locate(const Kernel kernel, const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
+PixelSet locate(const Kernel& kernel, const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
 {
     constexpr double noFraction = 0x1.8p52;  // a sum with it has its whole number in the lowest bits
     const double step = static_cast<double>(src.step), pixelBytes = src.format.pixelBytes();
@@ -55,12 +65,16 @@ PixelSet locate(const Kernel kernel, const SourcePlanes& src, Box inner, const P
         const Doubles column = Kernel::cell(x) - Kernel::before, row = Kernel::cell(y) - Kernel::before;
         const Words offset = Words(row * step + (column * pixelBytes + noFraction)) - std::bit_cast<uint64_t>(noFraction);
         store(cells.offset + i, offset & inside);
-        const auto across = kernel.weights(x, column), down = kernel.weights(y, row);
-        static_assert(across.size() <= Cells::mostWeights);
-        unrolled<across.size()>([&](int k) {
-            store(cells.across[k] + i, across[k]);
-            store(cells.down[k] + i, down[k]);
-        });
+        if constexpr (weightCount < Kernel >> 0) {
+            store(cells.across[0] + i, Kernel::fraction(x, column));
+            store(cells.down[0] + i, Kernel::fraction(y, row));
+        }
+    }
+
+    // In the loop above, the processor would wait for one long chain of operations. A single weight is the fraction itself.
+    if constexpr (weightCount < Kernel >> 1) {
+        weigh(kernel, cells.across, count);
+        weigh(kernel, cells.down, count);
     }
     return found & lowestBits(count);
 }
@@ -157,8 +171,7 @@ public:
             for (int word = 0; word < wordsInRow; ++word) words[row][word] = gather(plane.row(row) + 8 * word, offsets);
     }
 
-    template <class Sum, int roundMode, class Weights>
-    QRAI_INLINE void blend(const Weights& across, const Weights& down, char* pixels) const
+    template <class Sum, int roundMode, class Array> QRAI_INLINE void blend(const Array& across, const Array& down, char* pixels) const
     {
         Doubles values[channels];
         unrolled<channels>([&](int channel) {

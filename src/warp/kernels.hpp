@@ -4,7 +4,8 @@
 ///
 ///     taps, before                  how many pixels, and how many of them lie before the cell
 ///     cell(position)                the pixel that the position belongs to
-///     weights(position, first)      an array, from the position and that of the first tap
+///     fraction(position, first)     what the weights rest on, from the position and that of the first tap
+///     weights(fraction)             an array
 ///
 /// A sum makes one channel's value of them: of<T>(p, across, down), where p(row, column) is a tap. For integers that value
 /// is then truncated and saturated, so it includes what rounds it.
@@ -27,7 +28,18 @@ template <class R> QRAI_INLINE R wholePart(R value)
     else return roundDown(value);
 }
 
+template <class R> QRAI_INLINE R sizeOf(R value) { return greater(value, -value); }
+
+/// Of the result of a comparison, a bit for each lane.
+template <class Mask> QRAI_INLINE uint64_t lanesWhere(Mask holds)
+{
+    if constexpr (std::is_same_v<Mask, bool>) return holds;
+    else return bitsOf(holds);
+}
+
 /// The cubics keep their fractions in a Real: double for images of doubles, float for all others.
+template <class T> using RealFor = std::conditional_t<std::is_same_v<T, double>, double, float>;
+
 template <class Real, class R> QRAI_INLINE R keptAs(R fraction)
 {
     if constexpr (std::is_same_v<Real, float>) return roundToFloat(fraction);
@@ -38,15 +50,20 @@ template <class Real, class R> QRAI_INLINE R keptAs(R fraction)
 enum class AtEdges {
     takeEdge,    // a position whose taps don't fit is moved onto the edge
     moveInward,  // the taps move until they fit, and the curve through them is evaluated off its middle
-    repeat       // the edge pixel stands in for them
+    repeat,      // the edge pixel stands in for them
+    constant     // a pixel of the caller's does
 };
+
+template <class Kernel> using Weights = decltype(std::declval<Kernel>().weights(0.0));
+template <class Kernel> inline constexpr int weightCount = std::tuple_size_v<Weights<Kernel>>;
 
 struct Nearest {
     static constexpr int taps = 1, before = 0;
     static constexpr AtEdges atEdges = AtEdges::repeat;
 
     template <class R> QRAI_INLINE static R cell(R position) { return wholePart(position + 0.5); }
-    template <class R> QRAI_INLINE static std::array<R, 0> weights(R, R) { return {}; }
+    template <class R> QRAI_INLINE static R fraction(R, R) { return {}; }
+    template <class R> QRAI_INLINE static std::array<R, 0> weights(R) { return {}; }
 };
 
 template <int count, AtEdges rule> struct Interpolating {
@@ -58,23 +75,26 @@ template <int count, AtEdges rule> struct Interpolating {
 };
 
 struct Linear : Interpolating<2, AtEdges::takeEdge> {
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return position - first; }
+
     /// That of the second tap is all that the linear sums need.
-    template <class R> QRAI_INLINE static std::array<R, 1> weights(R position, R first) { return {position - first}; }
+    template <class R> QRAI_INLINE static std::array<R, 1> weights(R t) { return {t}; }
 };
 
 template <class Real> struct Lagrange : Interpolating<4, AtEdges::moveInward> {
-    template <class R> QRAI_INLINE static std::array<R, 4> weights(R position, R first)
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return keptAs<Real>((position - 1) - first); }
+    template <class R> QRAI_INLINE static std::array<R, 4> weights(R t)
     {
-        const R t = keptAs<Real>((position - 1) - first), cube = t * t * t;
+        const R cube = t * t * t;
         const R second = std::is_same_v<Real, float> ? 0.5 * (cube - t) + (1 - t * t) : (t * 0.5 * t - t - 0.5) * t + 1;
         return {((t * (-1.0 / 6) + 0.5) * t - 1.0 / 3) * t, second, t + (t * -0.5 + 0.5) * t * t, (cube - t) * (1.0 / 6)};
     }
 };
 
 template <class Real> struct CatmullRom : Interpolating<4, AtEdges::repeat> {
-    template <class R> QRAI_INLINE static std::array<R, 4> weights(R position, R first)
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return keptAs<Real>(position - (first + 1)); }
+    template <class R> QRAI_INLINE static std::array<R, 4> weights(R t)
     {
-        const R t = keptAs<Real>(position - (first + 1));
         const R foremost = std::is_same_v<Real, float> ? (-0.5 * t * t - 0.5) * t + t * t : (-0.5 * t * t + t - 0.5) * t;
         return {foremost, (1.5 * t - 2.5) * t * t + 1, (-1.5 * t * t + (t + t) + 0.5) * t, (t * t - t) * t * 0.5};
     }
@@ -127,28 +147,35 @@ template <bool firstTapLast> struct LinearFromCorner {
     }
 };
 
-/// The weighted sum of each row, and the weighted sum of those in this order.
+/// The weighted sum of each row, and the weighted sum of those in this order. Taps may be fused with their weights if all their
+/// products are exact.
+template <bool fusesTaps, int... rows, class Tap, class R, std::size_t weights>
+QRAI_INLINE R weightedSum(Tap p, const std::array<R, weights>& across, const std::array<R, weights>& down)
+{
+    R sum = -R{};  // the zero that changes no sum
+    for (const int row : {rows...}) {
+        R along = p(row, 0) * across[0];
+        for (int k = 1; k < int{sizeof...(rows)}; ++k)
+            along = fusesTaps ? fused(p(row, k), across[k], along) : along + p(row, k) * across[k];
+        sum += along * down[row];
+    }
+    return sum;
+}
+
 template <int... rows> struct Weighted {
-    template <class T, class Tap, class R, std::size_t weights>
-    QRAI_INLINE static R of(Tap p, const std::array<R, weights>& across, const std::array<R, weights>& down)
+    template <class T, class Tap, class Array> QRAI_INLINE static auto of(Tap p, const Array& across, const Array& down)
     {
-        R sum = -R{};  // the zero that changes no sum
-        for (const int row : {rows...}) {
-            R along = p(row, 0) * across[0];
-            for (int column = 1; column < int{sizeof...(rows)}; ++column) along += p(row, column) * across[column];
-            sum += along * down[row];
-        }
-        return withRounding<T>(sum);
+        return withRounding<T>(weightedSum<false, rows...>(p, across, down));
     }
 };
 
 /// A sum for floats, whose results below the smallest normal one become +0.
 template <class Sum> struct Flushed {
-    template <class T, class Tap, class Weights> QRAI_INLINE static auto of(Tap p, const Weights& across, const Weights& down)
+    template <class T, class Tap, class Array> QRAI_INLINE static auto of(Tap p, const Array& across, const Array& down)
     {
         constexpr double smallest = std::numeric_limits<float>::min();
         const auto sum = Sum::template of<T>(p, across, down);
-        return greater(sum, -sum) < smallest ? decltype(sum){} : sum;
+        return sizeOf(sum) < smallest ? decltype(sum){} : sum;
     }
 };
 

@@ -34,7 +34,8 @@ inline std::array<double, 6> lanczosWeights(double first)
 
 /// For images of doubles, in which every bit of a weight shows.
 struct Lanczos : Interpolating<6, AtEdges::repeat> {
-    static std::array<double, 6> weights(double position, double first) { return lanczosWeights(first - position); }
+    static double fraction(double position, double first) { return first - position; }
+    static std::array<double, 6> weights(double d) { return lanczosWeights(d); }
 };
 
 using LanczosSum = Weighted<0, 1, 2, 3, 4, 5>;
@@ -52,10 +53,12 @@ struct EstimatedLanczos : Interpolating<6, AtEdges::repeat> {
     /// No weight is further than this from the definition's, for any of the four million floats that d can be.
     static constexpr double error = 1e-15;
 
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return roundToFloat(first - position); }
+
     /// The six weights, and the distance that they stand for.
-    template <class R> QRAI_INLINE static std::array<R, 7> weights(R position, R first)
+    template <class R> QRAI_INLINE static std::array<R, 7> weights(R d)
     {
-        const R d = roundToFloat(first - position), left = d + 2, right = d + 3;
+        const R left = d + 2, right = d + 3;
         const R leftSinc = sincOfThird(left), rightSinc = sincOfThird(right);
         const R leftSine = leftSinc * left, rightSine = rightSinc * right, outerSine = leftSine - rightSine;
         const auto weight = [&](R sine, R distance) { return sine * (left * right) / (distance * distance); };
@@ -122,14 +125,6 @@ private:
             for (int i = 0; i < 6; ++i) weights[i][lane] = exact[i];
         });
         return std::bit_cast<std::array<R, 7>>(weights);
-    }
-
-    template <class R> QRAI_INLINE static R sizeOf(R value) { return greater(value, -value); }
-
-    template <class Mask> QRAI_INLINE static PixelSet lanesWhere(Mask holds)
-    {
-        if constexpr (std::is_same_v<Mask, bool>) return holds;
-        else return bitsOf(holds);
     }
 };
 

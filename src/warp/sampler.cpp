@@ -1,8 +1,9 @@
-/// The plain form of sampling, which holds every rule for edges, and the choice of the code for a type, a layout and a kind.
+/// The choice of the code for a type, a layout and a kind, and of the form for each pixel.
 #include "warp/sampler.hpp"
 
 #include "warp/cells.hpp"
 #include "warp/lanczos.hpp"
+#include "warp/taps.hpp"
 
 namespace qrai::warp {
 namespace {
@@ -11,45 +12,23 @@ namespace {
 // One pixel anywhere
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <class Kernel> using Weights = decltype(Kernel::weights(0.0, 0.0));
-
-template <class Kernel> struct Taps {
-    int64_t index[Kernel::taps];
-    Weights<Kernel> weights;
-};
-
 /// The taps of a position along an axis of so many pixels.
-template <class Kernel> [[gnu::noinline]] Taps<Kernel> tapsAt(double position, int size)
+template <class Kernel> Taps<Kernel> tapsAmong(int size, double position)
 {
-    position = std::clamp<double>(position, INT_MIN, INT_MAX);
-    double first = Kernel::cell(position) - Kernel::before;
-    if constexpr (Kernel::atEdges != AtEdges::repeat) {
-        const double fitting = std::clamp<double>(first, 0, size - Kernel::taps);
-        if (Kernel::atEdges == AtEdges::takeEdge && first != fitting) position = first < 0 ? 0 : size - 1;
-        first = fitting;
-    }
-    Taps<Kernel> taps;
-    for (int i = 0; i < Kernel::taps; ++i) taps.index[i] = std::clamp<int64_t>(static_cast<int64_t>(first) + i, 0, size - 1);
-    taps.weights = Kernel::weights(position, first);
-    return taps;
+    return tapsAt(Kernel{}, position, {0, size - 1}, Kernel::atEdges);
 }
 
 template <class T, class Kernel, class Sum>
 void interpolatePixel(const SourcePlanes& src, RoiSize srcSize, Point position, const DestinationPlanes& dst, int64_t x, int64_t y)
 {
-    const auto across = tapsAt<Kernel>(position.x, srcSize.width), down = tapsAt<Kernel>(position.y, srcSize.height);
-    for (int plane = 0; plane < src.format.planes; ++plane)
-        for (int channel = 0; channel < src.format.layout.processed; ++channel) {
-            const auto tap = [&](int row, int column) -> double {
-                return load<T>(src.pixel(plane, across.index[column], down.index[row]) + channel * sizeof(T));
-            };
-            store(dst.pixel(plane, x, y) + channel * sizeof(T), elementOf<T>(Sum::template of<T>(tap, across.weights, down.weights)));
-        }
+    const auto across = tapsAmong<Kernel>(srcSize.width, position.x), down = tapsAmong<Kernel>(srcSize.height, position.y);
+    sumTaps<T, Sum, RoundModeZero>(src, nullptr, across, down, dst, x, y);
 }
 
 void copyPixel(const SourcePlanes& src, RoiSize srcSize, Point position, const DestinationPlanes& dst, int64_t x, int64_t y)
 {
-    const int64_t column = tapsAt<Nearest>(position.x, srcSize.width).index[0], row = tapsAt<Nearest>(position.y, srcSize.height).index[0];
+    const int64_t column = tapsAmong<Nearest>(srcSize.width, position.x).index[0];
+    const int64_t row = tapsAmong<Nearest>(srcSize.height, position.y).index[0];
     for (int plane = 0; plane < src.format.planes; ++plane)
         std::memmove(dst.pixel(plane, x, y), src.pixel(plane, column, row), src.format.layout.processed * src.format.elementBytes);
 }
@@ -64,7 +43,7 @@ template <class T, int channels, class Kernel, class Sum> Sampler::Method interp
     if constexpr (std::is_same_v<T, double>) {
         return {plain};
     } else {
-        constexpr int taps = Kernel::taps, weights = std::tuple_size_v<Weights<Kernel>>;
+        constexpr int taps = Kernel::taps, weights = weightCount<Kernel>;
         return {plain, locate<Kernel>, blend<T, channels, taps, weights, Sum>, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
     }
 }
@@ -74,7 +53,7 @@ template <class T, class Sum> using FlushedIfFloat = std::conditional_t<std::is_
 
 template <class T, int channels> Sampler::Method methodFor(int kind, bool planar, LinearOrder order)
 {
-    using Real = std::conditional_t<std::is_same_v<T, double>, double, float>;
+    using Real = RealFor<T>;
     switch (kind) {
     case InterpolationNearest: return {copyPixel, locate<Nearest>, copyTaps<channels * sizeof(T)>};
     case InterpolationLinear:

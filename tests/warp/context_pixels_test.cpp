@@ -129,6 +129,28 @@ TEST(WarpWithContext, ChoosesTheCellOfWholePositions)
     for (int x = 0; x < 9; ++x) EXPECT_TRUE(x < 4 || x > 7 ? dst.at(x, 0) == x : !std::isfinite(dst.at(x, 0))) << x;
 }
 
+TEST(WarpWithContext, DropsThePowersOfTinyFractions)
+{
+    // Catmull-Rom weighs the tap behind the position with t/2 + 2 t^2 - 3/2 t^3, and the next one with (t^3 - t^2)/2.
+    const struct {
+        double cell, t;
+        int tap;
+        double weight;
+    } cases[] = {{2, 0x1p-17, 2, 0x1p-52 - 0x1p-35}, {2, 0x1p-18, 2, -0x1p-37}, {2, 0x1p-26, 2, -0x1p-53}, {2, 0x1p-27, 2, 0},
+                 {0, 0x1p-53, 1, 0x1p-54},           {0, 1e-16, 1, 0}};
+    for (const auto& [cell, t, tap, weight] : cases) {
+        const Warp warp{.form = {f32, c1},
+                        .interpolation = cubic,
+                        .srcSize = {8, 8},
+                        .dstSize = {1, 1},
+                        .matrix = shift(cell + t, 2),
+                        .border = replicate};
+        Picture src(warp.form, warp.srcSize, Values{0});
+        src.set(int(cell) + tap, 2, 0, 1);
+        EXPECT_EQ(warped(warp, src).at(0, 0), weight) << t;
+    }
+}
+
 TEST(WarpWithContext, LeadsForwardMatricesBackThroughTheCornersOfTheSource)
 {
     // With 50 rows the way back is a hair less than 1/2, and the ties between columns fall to the left.

@@ -1,7 +1,6 @@
 /// The size of a WarpAffineContext, its inits, and what callers ask of it.
 #include "warp/context/context.hpp"
 
-#include "resize/context.hpp"
 #include "warp/context/scaling.hpp"
 #include "warp/kernels.hpp"
 #include "warp/spans.hpp"
@@ -15,6 +14,9 @@ using resize::allSides;
 
 /// The least size of a buffer.
 constexpr int spareBytes = 64;
+
+/// What a context's reported size has for the record, whatever the platform, and for each region beside its rows.
+constexpr int recordBytes = 200, regionBytes = 16;
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Matrices. The order of the operations shows in the pixels, and isn't that of the warps without a context.
@@ -70,7 +72,8 @@ Box innerBox(const AffineContext& context)
 std::optional<Box> outerBox(const AffineContext& context)
 {
     const bool isCubic = context.interpolation == anyCubic;
-    if (context.kind() == BorderKindConst) return sourceBox(context, isCubic ? 2 : context.interpolation == InterpolationLinear ? 1 : 0.5);
+    const double halfOfTaps = isCubic ? 2 : context.interpolation == InterpolationLinear ? 1 : 0.5;
+    if (context.kind() == BorderKindConst) return sourceBox(context, halfOfTaps);
     if (context.kind() == BorderKindInMemorySides && isCubic) return sourceBox(context);
     return {};
 }
@@ -83,7 +86,7 @@ struct Outline {
     }
 
     Range rows() const { return {static_cast<int>(spans.firstRow), static_cast<int>(spans.lastRow + 1)}; }
-    Size reportedBytes() const { return Size(std::max(rows().size(), 1)) * 8 + 16; }
+    Size reportedBytes() const { return Size(std::max(rows().size(), 1)) * sizeof(Range) + regionBytes; }
 
     Region addTo(ObjectParts& parts) const { return {rows(), parts.add<Range>(rows().size())}; }
 
@@ -158,7 +161,7 @@ struct Plan {
     {
         const Size tables =
             inner.reportedBytes() + (outer ? outer->reportedBytes() : 0) + (record.scaled.empty() ? 0 : scaleTableBytes(record));
-        Blueprint<AffineContext> blueprint(AffineContext::tag, tables + 200);
+        Blueprint<AffineContext> blueprint(AffineContext::tag, tables + recordBytes);
         blueprint.record = record;
         blueprint.record.inner = inner.addTo(blueprint);
         if (outer) blueprint.record.outer = outer->addTo(blueprint);

@@ -3,8 +3,7 @@
 
 #include <qrai/warp/context.h>
 
-#include "core/memory.hpp"
-#include "resize/axis.hpp"
+#include "resize/context.hpp"
 #include "warp/planes.hpp"
 #include "warp/transforms.hpp"
 
@@ -67,7 +66,7 @@ struct AffineContext {
     Tile scaled;
     ScaleTables scaledColumns, scaledRows;
 
-    int kind() const { return border & 0xF; }
+    int kind() const { return border & resize::kindBits; }
 
     /// The region whose pixels are computed. A replicated border has none: it gives every pixel a value.
     const Region* computed() const { return kind() == BorderKindReplicate ? nullptr : outer.columns ? &outer : &inner; }

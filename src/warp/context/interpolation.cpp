@@ -1,16 +1,28 @@
-/// Linear and cubic warps with a context: the three fast forms, and the choice of the code for a type and a layout.
+/// Linear and cubic warps with a context: which rule for edges holds for a pixel, and which form makes it.
 ///
-/// All of them put the taps and the weights of the plain form into the lanes of vectors, and evaluate the same sums there.
-#include "core/vector_rows.hpp"
+/// There are three fast forms. All put the taps and the weights of the plain form into the lanes of vectors, and evaluate the
+/// same sums there.
 #include "warp/cells.hpp"
+#include "warp/context/kernels.hpp"
 #include "warp/context/samplers.hpp"
-#include "warp/context/taps.hpp"
 #include "warp/context/walk.hpp"
+#include "warp/taps.hpp"
 
 namespace qrai::warp {
 namespace {
 
-template <class Kernel> constexpr int weightsOf = std::tuple_size_v<decltype(TapRun<Kernel>::weights)>;
+/// The pixels of the source that lie in memory.
+struct Readable {
+    Extent columns, rows;
+
+    explicit Readable(const AffineContext& context)
+    {
+        const BorderSize reach = reachBeyond(context.interpolation);
+        const auto beyond = [&](int side, int pixels) -> int64_t { return context.border & side ? pixels : 0; };
+        columns = {-beyond(BorderSideLeft, reach.left), context.srcSize.width - 1 + beyond(BorderSideRight, reach.right)};
+        rows = {-beyond(BorderSideTop, reach.top), context.srcSize.height - 1 + beyond(BorderSideBottom, reach.bottom)};
+    }
+};
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Beyond a repeated edge: the taps are copied to where they lie side by side
@@ -21,20 +33,21 @@ template <int taps> using Stage = char[taps][blockPixels * taps * 4 * sizeof(flo
 
 /// For positions within the ints. Makes the cells point into the stage.
 template <int pixelBytes, class Kernel>
-void stageTaps(const Bordered<Kernel>& original, const Positions& positions, int count, Stage<Kernel::taps>& stage, Cells& cells)
+void stageTaps(Image<const char> src, Readable source, const Positions& positions, int count, Stage<Kernel::taps>& stage, Cells& cells)
 {
     constexpr int taps = Kernel::taps;
-    const BorderAxis columns = original.columns, rows = original.rows;  // copies that no write to the stage can change
-    const Image<const char> src = original.job.template source<char>();
     for (int i = 0; i < count; ++i) {
-        const ptrdiff_t x = original.indexOf(Kernel::cell(positions.x[i]) - Kernel::before, columns);
-        const ptrdiff_t y = original.indexOf(Kernel::cell(positions.y[i]) - Kernel::before, rows);
+        const auto x = static_cast<int64_t>(Kernel::cell(positions.x[i])) - Kernel::before;
+        const auto y = static_cast<int64_t>(Kernel::cell(positions.y[i])) - Kernel::before;
+        const bool areNeighbours = source.columns.holds({x, x + taps - 1});
         cells.offset[i] = i * taps * pixelBytes;
         for (int row = 0; row < taps; ++row) {
-            const char* const from = src.row(std::clamp(y + row, rows.first, rows.end - 1));
-            for (int column = 0; column < taps; ++column)
-                std::memcpy(stage[row] + (i * taps + column) * pixelBytes,
-                            from + std::clamp(x + column, columns.first, columns.end - 1) * pixelBytes, pixelBytes);
+            const char* const from = src.row(static_cast<ptrdiff_t>(source.rows.nearest(y + row)));
+            char* const to = stage[row] + i * taps * pixelBytes;
+            if (areNeighbours) std::memcpy(to, from + x * pixelBytes, taps * pixelBytes);
+            else
+                for (int column = 0; column < taps; ++column)
+                    std::memcpy(to + column * pixelBytes, from + source.columns.nearest(x + column) * pixelBytes, pixelBytes);
         }
     }
 }
@@ -46,26 +59,32 @@ void stageTaps(const Bordered<Kernel>& original, const Positions& positions, int
 struct alignas(64) Strip {
     static constexpr int mostColumns = 256;
 
+    double position[mostColumns];
     int64_t offset[mostColumns];  // of the first tap in its row, in bytes
     double across[4][mostColumns];
+
+    Range columns;  // of the destination
+    Range blended;  // counted from the first of those: none, or at least a vector of them, whose words lie in memory
 };
 
-template <class Kernel> using Down = std::span<const TapRun<Kernel>>;
+/// The taps of some rows of the destination. They differ only in their weights.
+template <class Kernel> using Band = std::span<const Taps<Kernel>>;
 
-/// Makes some columns of a strip, at least a vector of them, in rows whose taps begin at the same one of the source.
+/// The images begin with the first row of those taps, and with the first pixel of the band in the strip.
 template <class T, int channels, class Sum, class Kernel>
-[[gnu::flatten]] void blendRows(Image<const char> src, const Strip& strip, Range columns, Down<Kernel> rows, Image<char> dst)
+[[gnu::flatten]] void blendBand(Image<const char> src, const Strip& strip, Band<Kernel> band, Image<char> dst)
 {
-    constexpr int pixelBytes = channels * sizeof(T), weights = weightsOf<Kernel>;
+    constexpr int pixelBytes = channels * sizeof(T), weights = weightCount<Kernel>;
+    const Range columns = strip.blended;
     for (int next = columns.begin; next < columns.end; next += lanes) {
         const int i = std::min(next, columns.end - lanes);
         prefetchAround<pixelBytes>(src, Kernel::taps, strip.offset + i);
         const Window<T, channels, Kernel::taps> window(src, strip.offset + i);
         const auto across = weightsAt<weights>(strip.across, i);
 
-        // What doesn't depend on the row is computed once.
-        for (ptrdiff_t row = 0; row < std::ssize(rows); ++row) {
-            const auto down = spread<weights>([&](auto... k) { return std::array{broadcast<Doubles>(rows[row].weights[k])...}; });
+        // The compiler takes what doesn't depend on the row out of this loop: the sums along the rows of taps.
+        for (ptrdiff_t row = 0; row < std::ssize(band); ++row) {
+            const auto down = spread<weights>([&](auto... k) { return std::array{broadcast<Doubles>(band[row].weights[k])...}; });
             window.template blend<Sum, RoundModeEven>(across, down, dst.row(row) + i * pixelBytes);
         }
     }
@@ -76,35 +95,37 @@ template <class T, int channels, class Sum, class Kernel>
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// The code for one type and layout. Doubles have only the plain form.
-template <class Kernel> struct Code {
-    using Plain = void (*)(const Bordered<Kernel>&, Point, bool isInner, char* pixel);
+template <class Kernel> struct Method {
+    using Plain = void (*)(const SourcePlanes&, const char*, const Taps<Kernel>&, const Taps<Kernel>&, const DestinationPlanes&, int64_t,
+                           int64_t);
 
-    Plain plain, plainInConstantMargin;
+    Plain plain, plainBesideConstant;
     Blend blend = nullptr;
-    void (*stageTaps)(const Bordered<Kernel>&, const Positions&, int count, Stage<Kernel::taps>&, Cells&) = nullptr;
-    void (*blendRows)(Image<const char>, const Strip&, Range, Down<Kernel>, Image<char>) = nullptr;
+    void (*stageTaps)(Image<const char>, Readable, const Positions&, int, Stage<Kernel::taps>&, Cells&) = nullptr;
+    void (*blendBand)(Image<const char>, const Strip&, Band<Kernel>, Image<char>) = nullptr;
 };
 
-template <class T, int channels, class Kernel> Code<Kernel> codeFor()
+template <class T, int channels, class Kernel> Method<Kernel> methodFor()
 {
     constexpr bool isLinear = Kernel::taps == 2;
     using Sum = std::conditional_t<isLinear, LinearFromTop<(channels > 1)>, CubicSum>;
-    using MarginSum = std::conditional_t<isLinear, LinearFromTop<false>, CubicSum>;
+    using SumBesideConstant = std::conditional_t<isLinear, LinearFromTop<false>, CubicSum>;
 
-    Code<Kernel> code{interpolateOne<T, Sum, Kernel>, interpolateOne<T, MarginSum, Kernel>};
+    Method<Kernel> method{sumTaps<T, Sum, RoundModeEven, Kernel>, sumTaps<T, SumBesideConstant, RoundModeEven, Kernel>};
     if constexpr (!std::is_same_v<T, double>) {
-        code.blend = blend<T, channels, Kernel::taps, weightsOf<Kernel>, Sum, RoundModeEven>;
-        code.stageTaps = stageTaps<channels * sizeof(T), Kernel>;
-        code.blendRows = blendRows<T, channels, Sum, Kernel>;
+        method.blend = blend<T, channels, Kernel::taps, weightCount<Kernel>, Sum, RoundModeEven>;
+        method.stageTaps = stageTaps<channels * sizeof(T), Kernel>;
+        method.blendBand = blendBand<T, channels, Sum, Kernel>;
     }
-    return code;
+    return method;
 }
 
+/// Makes the patches of a tile. An x and a y count from the first pixel of the job.
 template <class Kernel> class Interpolator {
 public:
-    Interpolator(const Job& job, const Kernel& kernel, const Code<Kernel>& code)
-        : job(job), source(job, kernel), code(code), read{reachOf(Kernel::taps, job.src.format.pixelBytes()), Kernel::taps},
-          fastBox(innerPositions(job.context.srcSize, Kernel::before, read))
+    Interpolator(const Job& job, const Kernel& kernel, const Method<Kernel>& method)
+        : job(job), kernel(kernel), method(method), source(job.context), reach(reachOf(Kernel::taps, job.src.format.pixelBytes())),
+          fastBox(innerPositions(job.context.srcSize, Kernel::before, {reach, Kernel::taps}))
     {
         // A position on those sides could be rounded into the cell before.
         fastBox.left += 0.5;
@@ -113,116 +134,142 @@ public:
 
     void operator()(const Patch& patch)
     {
-        const bool isInner = patch.isInner && source.holdsAllTaps();
-        if (isInner && code.blendRows && patch.rows.size() > 1) return makeRows(patch);
+        // In a source that is smaller than the taps no pixel is an inner one, whatever the regions say.
+        const bool isInner = patch.isInner && std::min(source.columns.size(), source.rows.size()) >= Kernel::taps;
+        if (isInner && method.blendBand && patch.rows.size() > 1) return makeBands(patch);
         patch.forEachBlock(block, [&](int count, int x, int y) {
-            if (isInner) makeInner(count, x, y);
-            else makeMargin(count, x, y);
+            if (isInner) makeInner(count, x - job.origin.x, y - job.origin.y);
+            else makeMargin(count, x - job.origin.x, y - job.origin.y);
         });
     }
 
 private:
-    void write(const SourcePlanes& taps, const Cells& cells, PixelSet chosen, int x, int y) const
+    /// Rounding can put an inner position too near the edge, or with absurd matrices anywhere.
+    Taps<Kernel> innerTapsAt(double position, Extent axis) const
     {
-        writeCells(code.blend, taps, cells, chosen, job.dst, x - job.origin.x, y - job.origin.y);
+        return tapsAt(kernel, position, axis, position == withinInts(position) ? AtEdges::moveInward : AtEdges::repeat);
     }
 
     [[gnu::noinline]] void makeInner(int count, int x, int y) const
     {
         Cells cells;
-        const PixelSet fast = code.blend ? locate(source.kernel, job.src, fastBox, block, count, cells) : 0;
-        if (fast) write(job.src, cells, fast, x, y);
-        forEach(lowestBits(count) & ~fast, [&](int i) { code.plain(source, block[i], true, job.pixel(x + i, y)); });
+        const PixelSet fast = method.blend ? locate(kernel, job.src, fastBox, block, count, cells) : 0;
+        if (fast) writeCells(method.blend, job.src, cells, fast, job.dst, x, y);
+        forEach(lowestBits(count) & ~fast, [&](int i) {
+            method.plain(job.src, nullptr, innerTapsAt(block.x[i], source.columns), innerTapsAt(block.y[i], source.rows), job.dst, x + i,
+                         y);
+        });
     }
 
     void makeMargin(int count, int x, int y)
     {
         const bool isConstant = job.context.kind() == BorderKindConst;
-        if (code.blend && !isConstant && count >= lanes) return makeStaged(count, x, y);
-        for (int i = 0; i < count; ++i)
-            (isConstant ? code.plainInConstantMargin : code.plain)(source, block[i], false, job.pixel(x + i, y));
+        if (method.blend && !isConstant && count >= lanes) return makeStaged(count, x, y);
+
+        const AtEdges rule = isConstant ? AtEdges::constant : AtEdges::repeat;
+        const auto plain = isConstant ? method.plainBesideConstant : method.plain;
+        for (int i = 0; i < count; ++i) {
+            const auto across = tapsAt(kernel, block.x[i], source.columns, rule), down = tapsAt(kernel, block.y[i], source.rows, rule);
+            plain(job.src, job.context.borderPixel, across, down, job.dst, x + i, y);
+        }
     }
 
     [[gnu::noinline]] void makeStaged(int count, int x, int y)
     {
+        constexpr Box nowhere{1, 1, 0, 0};  // for the weights alone, with cells that all point at the first taps
         for (int i = 0; i < blockPixels; ++i) block.set(i, {withinInts(block.x[i]), withinInts(block.y[i])});
         Cells cells;
-        locate(source.kernel, job.src, Box{1, 1, 0, 0}, block, count, cells);
+        locate(kernel, job.src, nowhere, block, count, cells);
 
         Stage<Kernel::taps> stage;
-        code.stageTaps(source, block, count, stage, cells);
+        method.stageTaps(job.source<char>(), source, block, count, stage, cells);
         SourcePlanes staged = job.src;
         staged.origins[0] = stage[0];
         staged.step = sizeof stage[0];
-        write(staged, cells, lowestBits(count), x, y);
+        writeCells(method.blend, staged, cells, lowestBits(count), job.dst, x, y);
     }
 
-    [[gnu::noinline]] void makeRows(const Patch& patch) const
+    [[gnu::noinline]] void makeBands(const Patch& patch) const
     {
-        TapRun<Kernel> down[Patch::mostRows];
+        Taps<Kernel> down[Patch::mostRows];
         const int height = patch.rows.size();
-        for (int row = 0; row < height; ++row) down[row] = source.tapsAt(patch.y[row].value, source.rows, true);
+        for (int row = 0; row < height; ++row) down[row] = innerTapsAt(patch.y[row].value, source.rows);
 
         forEachPiece(patch.columns, Strip::mostColumns, [&](Range columns) {
-            Strip strip;
-            double positions[Strip::mostColumns];
-            Range fast{columns.size(), 0};
-            for (int i = 0; i < columns.size(); ++i) {
-                positions[i] = patch.x.next();
-                const auto across = source.tapsAt(positions[i], source.columns, true);
-                strip.offset[i] = across.first * job.src.format.pixelBytes();
-                for (int k = 0; k < weightsOf<Kernel>; ++k) strip.across[k][i] = across.weights[k];
-                if (across.first >= source.columns.first && across.first + read.width <= source.columns.end)
-                    fast = {std::min(fast.begin, i), i + 1};
-            }
-            if (fast.size() < lanes) fast = {};
-
+            const Strip strip = stripOf(columns, patch.x);
             for (int top = 0, bottom = 0; top < height; top = bottom) {
-                const ptrdiff_t first = down[top].first;
-                while (bottom < height && down[bottom].first == first) ++bottom;
-                const Range blended = first >= source.rows.first && first + Kernel::taps <= source.rows.end ? fast : Range{};
-                const Image<char> dst = job.destinationAt<char>(columns.begin, patch.rows.begin + top);
-                if (blended.size())
-                    code.blendRows({job.src.pixel(0, 0, first), job.src.step}, strip, blended, {down + top, down + bottom}, dst);
-                for (int row = top; row < bottom; ++row)
-                    for (const Range rest : {Range{0, blended.begin}, Range{blended.end, columns.size()}})
-                        for (int i = rest.begin; i < rest.end; ++i)
-                            code.plain(source, {positions[i], patch.y[row].value}, true,
-                                       job.pixel(columns.begin + i, patch.rows.begin + row));
+                while (bottom < height && down[bottom].index == down[top].index) ++bottom;
+                makeBand(strip, {down + top, down + bottom}, patch.rows.begin + top);
             }
         });
     }
 
+    Strip stripOf(Range columns, RunningSum& x) const
+    {
+        Strip strip;
+        Range fitting{columns.size(), 0};
+        for (int i = 0; i < columns.size(); ++i) {
+            strip.position[i] = x.next();
+            const auto taps = innerTapsAt(strip.position[i], source.columns);
+            strip.offset[i] = taps.index[0] * job.src.format.pixelBytes();
+            for (int k = 0; k < weightCount<Kernel>; ++k) strip.across[k][i] = taps.weights[k];
+
+            // Positions only rise or only fall, so that those that fit are a range.
+            if (taps.areNeighbours() && taps.index[0] + (reach - 1) <= source.columns.last) fitting = {std::min(fitting.begin, i), i + 1};
+        }
+        strip.columns = columns;
+        strip.blended = fitting.size() >= lanes ? fitting : Range{};
+        return strip;
+    }
+
+    void makeBand(const Strip& strip, Band<Kernel> band, int top) const
+    {
+        const Range blended = band[0].areNeighbours() ? strip.blended : Range{};
+        if (blended.size())
+            method.blendBand({job.src.pixel(0, 0, band[0].index[0]), job.src.step}, strip, band,
+                             job.destinationAt<char>(strip.columns.begin, top));
+
+        for (const Range rest : {Range{0, blended.begin}, Range{blended.end, strip.columns.size()}})
+            for (int i = rest.begin; i < rest.end; ++i) {
+                const auto across = innerTapsAt(strip.position[i], source.columns);
+                const int x = strip.columns.begin + i - job.origin.x;
+                int y = top - job.origin.y;
+                for (const Taps<Kernel>& down : band) method.plain(job.src, nullptr, across, down, job.dst, x, y++);
+            }
+    }
+
     const Job& job;
-    const Bordered<Kernel> source;
-    const Code<Kernel> code;
-    const RoiSize read;  // how many pixels a blend reads
+    const Kernel kernel;
+    const Method<Kernel> method;
+    const Readable source;
+    const int reach;  // how many pixels of a row a blend reads
     Box fastBox;
     Positions block{};
 };
 
-template <class Kernel> [[gnu::noinline]] bool interpolate(const Job& job, Tile tile, const Kernel& kernel, const Code<Kernel>& code)
+template <class Kernel> [[gnu::noinline]] bool interpolate(const Job& job, Tile tile, const Kernel& kernel, const Method<Kernel>& method)
 {
-    Interpolator<Kernel> make(job, kernel, code);
+    Interpolator<Kernel> make(job, kernel, method);
     return walkTile(job.context, tile, [&](const Patch& patch) { make(patch); });
+}
+
+template <class T, int channels> bool interpolate(const Job& job, Tile tile)
+{
+    using Two = TwoTaps<RealFor<T>>;
+    using Four = FourTaps<RealFor<T>>;
+    if (job.context.interpolation == InterpolationLinear) return interpolate(job, tile, Two(), methodFor<T, channels, Two>());
+    return interpolate(job, tile, Four(job.context.cubicB, job.context.cubicC), methodFor<T, channels, Four>());
 }
 
 }  // namespace
 
 bool interpolateTile(const Job& job, Tile tile)
 {
-    const AffineContext& context = job.context;
-    bool found = false;
-    withType(context.type, [&]<class T>(T) {
-        withElements(job.src.format.layout, [&](auto channels) {
-            const auto with = [&]<class Kernel>(const Kernel& kernel) {
-                return interpolate(job, tile, kernel, codeFor<T, channels, Kernel>());
-            };
-            found = context.interpolation == anyCubic ? with(FourTaps<RealFor<T>>(context.cubicB, context.cubicC))
-                                                      : with(TwoTaps<RealFor<T>>());
-        });
+    return withType(job.context.type, [&]<class T>(T) {
+        if (job.context.channels == 4) return interpolate<T, 4>(job, tile);
+        if (job.context.channels == 3) return interpolate<T, 3>(job, tile);
+        return interpolate<T, 1>(job, tile);
     });
-    return found;
 }
 
 }  // namespace qrai::warp

@@ -7,8 +7,6 @@
 
 namespace qrai::warp {
 
-template <class T> using RealFor = std::conditional_t<std::is_same_v<T, double>, double, float>;
-
 /// The nearest whole number, ties to even, for magnitudes below 2^51.
 template <class R> QRAI_INLINE R nearestWhole(R value)
 {
@@ -28,7 +26,8 @@ template <class Real> struct TwoTaps {
     {
         return nearestWhole(position - (std::is_same_v<Real, float> ? 0.4999999 : 0.4999999999));
     }
-    template <class R> QRAI_INLINE static std::array<R, 1> weights(R position, R first) { return Linear::weights(position, first); }
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return Linear::fraction(position, first); }
+    template <class R> QRAI_INLINE static std::array<R, 1> weights(R t) { return Linear::weights(t); }
 };
 
 /// The value in the upper row, and what the way down to the lower one adds to it.
@@ -58,13 +57,17 @@ public:
 
     /// An odd whole position belongs to the pixel before it, with a fraction of 1.
     template <class R> QRAI_INLINE static R cell(R position) { return nearestWhole(position - 0.5); }
+    template <class R> QRAI_INLINE static R fraction(R position, R first) { return CatmullRom<Real>::fraction(position, first); }
 
-    template <class R> QRAI_INLINE std::array<R, 4> weights(R position, R first) const
+    template <class R> QRAI_INLINE std::array<R, 4> weights(R t) const
     {
-        const R fraction = keptAs<Real>(position - (first + 1)), size = greater(fraction, -fraction);
-        const R t = size > negligible[0] ? fraction : R{};
-        const R square = size > negligible[1] ? t * t : R{};
-        const R cube = size > negligible[2] ? t * t * t : R{};
+        const R size = sizeOf(t);
+        R square = t * t, cube = square * t;
+        if (lanesWhere(size <= negligible[2])) [[unlikely]] {
+            t = size > negligible[0] ? t : R{};
+            square = size > negligible[1] ? square : R{};
+            cube = size > negligible[2] ? cube : R{};
+        }
         return {keptAs<Real>(((outer0 - outer1 * t) + outer2 * square) + outer3 * cube),
                 keptAs<Real>((inner2 * square + inner0) + inner3 * cube),
                 keptAs<Real>(((outer1 * t + outer0) - third2 * square) - inner3 * cube), keptAs<Real>(-(outer3 * cube) - fourth2 * square)};
@@ -79,19 +82,11 @@ private:
     double outer0, outer1, outer2, outer3, inner0, inner2, inner3, third2, fourth2;
 };
 
-/// The weighted sum of each row, and the weighted sum of those.
 struct CubicSum {
     template <class T, class Tap, class R> QRAI_INLINE static R of(Tap p, const std::array<R, 4>& across, const std::array<R, 4>& down)
     {
-        R sum = -R{};  // the zero that changes no sum
-#pragma GCC unroll 4
-        for (int row = 0; row < 4; ++row) {
-            R along = p(row, 0) * across[0];
-            // Only with doubles is the product of a tap and its weight inexact.
-            for (int k = 1; k < 4; ++k)
-                along = std::is_same_v<T, double> ? p(row, k) * across[k] + along : fused(p(row, k), across[k], along);
-            sum += along * down[row];
-        }
+        // Only with doubles is the product of a tap and its weight inexact.
+        const R sum = weightedSum<!std::is_same_v<T, double>, 0, 1, 2, 3>(p, across, down);
 
         // B and C can make any number of it, or none.
         if constexpr (std::is_integral_v<T>) return lesser(greater(sum, broadcast<R>(lowest<T>)), broadcast<R>(highest<T>));

@@ -1,7 +1,6 @@
 /// Which warps the resampler serves and where, the tables that it gets, and the sizes that callers are told of them.
 #include "warp/context/scaling.hpp"
 
-#include "resize/context.hpp"
 #include "resize/resample.hpp"
 #include "resize/weights.hpp"
 

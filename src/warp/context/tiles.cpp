@@ -1,5 +1,4 @@
 /// The functions that warp a tile of the destination with a context: they check, clip, and share the tile out.
-#include "resize/context.hpp"
 #include "warp/context/samplers.hpp"
 #include "warp/context/scaling.hpp"
 #include "warp/context/walk.hpp"

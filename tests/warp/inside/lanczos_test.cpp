@@ -10,8 +10,8 @@ TEST(Lanczos, EstimatesKeepTheirBound)
     for (const int start : {-1, 0, 1})
         for (int floats = start; floats <= 1 << 22; floats += 1 << 12) {
             const double position = 2 + floats * 0x1p-22;
-            const auto estimates = EstimatedLanczos::weights(position, 0.0);
-            const auto exact = Lanczos::weights(position, 0.0);
+            const auto estimates = EstimatedLanczos::weights(-position);
+            const auto exact = Lanczos::weights(-position);
             for (int i = 0; i < 6; ++i) ASSERT_NEAR(estimates[i], exact[i], EstimatedLanczos::error) << position << ", tap " << i;
         }
 }
