@@ -69,6 +69,7 @@ static const Group group([] {
     TIME(ListedLanczos, 8u, 3, full, thumbnail, {108, 62});
     TIME(ListedLanczos, 8u, 3, full, hundredth, {216, 124});
     TIME(ListedLanczos, 32f, 1, full, quarter);
+    TIME(ListedLanczos, 64f, 1, full, thumbnail);
 
     TIME(Super, 8u, 1, full, half, {1, 0.8});
     TIME(Super, 8u, 3, full, thumbnail, {26, 19});

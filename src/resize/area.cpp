@@ -255,7 +255,6 @@ template <class T> void average(const Averaging<T>& job)
 }
 
 #define INSTANTIATE(T) template void average(const Averaging<T>&);
-FOR_VECTOR_TYPES(INSTANTIATE)
-INSTANTIATE(double)
+FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

@@ -4,6 +4,10 @@
 #include "core/image.hpp"
 #include "core/vector.hpp"
 
+/// The types of samples: those that fit a lane of 32 bits, and all.
+#define FOR_NARROW_TYPES(apply) apply(uint8_t) apply(uint16_t) apply(int16_t) apply(float)
+#define FOR_ALL_TYPES(apply) FOR_NARROW_TYPES(apply) apply(double)
+
 namespace qrai::resize {
 
 /// The samples of a pixel, in the source and in the destination alike. Strides count elements.

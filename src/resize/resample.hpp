@@ -13,7 +13,9 @@
 
 namespace qrai::resize {
 
-template <class T> using WeightOf = std::conditional_t<std::is_same_v<T, double>, double, float>;
+/// Whether the weights are floats, and sums are rounded to floats on the way.
+template <class T> constexpr bool hasFloats = !std::is_same_v<T, double>;
+template <class T> using WeightOf = std::conditional_t<hasFloats<T>, float, double>;
 
 /// For uint8_t, uint16_t, int16_t, float and double. The images don't overlap. Either both axes are linear or neither is.
 template <class T> struct Resampling {

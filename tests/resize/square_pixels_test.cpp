@@ -198,7 +198,8 @@ TEST(SquarePixels, KnownRows)
         {InterpolationLinear | listed, 0.5, 0, {0, 40, 80, 0}, {40, 20}},
         {InterpolationNearest | blend, 1, 0.75, {20, 40, 200}, {80, 20, 40, 55, 100}},
         {InterpolationNearest | fade, 1, 0.75, {20, 40, 200}, {5, 20, 40, 30, 100}},
-        {InterpolationNearest | fade, 1, 1e-12, {20, 40}, {20, 40, 0}},  // a sliver
+        {InterpolationNearest | fade, 1, 1e-12, {20, 40}, {20, 40, 0}},  // slivers
+        {InterpolationNearest | fade, 1, 1 - 1e-12, {20, 40}, {0, 20, 40, 100}},
     };
     for (const auto& [interpolation, factor, shift, from, to] : cases)
         EXPECT_EQ(resizedRow(from, factor, shift, int(to.size()), interpolation), to) << interpolation << " by " << factor;
@@ -253,6 +254,15 @@ TEST(SquarePixels, TheLastCellReadsTheLastRow)
 {
     // The cell ends a hair below the image.
     EXPECT_EQ(resized<uint8_t>({0, 0, 90}, 1, {1, 1, 0, 0, 1}, {3, 0.33333333, 0, 0, 1}, InterpolationSuper)[0], 30);
+}
+
+TEST(SquarePixels, CellsThatMissTheToleranceByARoundingKeepTheirPixels)
+{
+    const double shift = (1 + 1e-10) - 1;
+    for (const int first : {0, 1}) {
+        const std::vector<double> pixels = resized<double>({10, 20, 30}, 0, {3, 1, shift, first, 2}, {1, 1, 0, 0, 1}, InterpolationSuper);
+        EXPECT_NEAR(pixels[1], 20, 1e-8) << first;
+    }
 }
 
 TEST(SquarePixels, ANanSpoilsOnlyItsOwnTapLists)

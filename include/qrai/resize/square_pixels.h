@@ -46,25 +46,26 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
      InterpolationLinear    2 x 2 pixels. For 8u the weights are multiples of 1/16384.
      the four cubics        4 x 4 pixels. Linear instead if the source image is narrower or lower than 4.
      InterpolationLanczos   6 x 6 pixels. InterpolationCubicLagrange instead if the image is narrower or lower than 6.
-     InterpolationSuper     The mean of the source under the pixel, for factors up to 1. For 32f its last bit can depend on
-                            where the written area begins and ends.
+     InterpolationSuper     The mean of the source under the pixel, for factors up to 1. The last bit of a result can depend
+                            on where the written area begins and ends.
    Integer results are rounded to nearest with halves away from zero, and saturated. Except for super-sampling, what is less
    than 1e-7 short of a half counts as one. Floats keep NaNs and infinities.
 
    Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized. Those around them that it
    covers in part, within dstRoi, take that part of their neighbour inside: InterpolationFlagSmoothEdgeBlend leaves the rest to
-   what the destination holds, InterpolationFlagSmoothEdgeScale to 0. At the right and at the bottom any sliver counts, even
-   one that qraiGetResizeRect leaves out: 100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
+   what the destination holds, InterpolationFlagSmoothEdgeScale to 0. Any sliver counts, on every side, even one that
+   qraiGetResizeRect leaves out: 100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
 
    Tap lists. InterpolationFlagTapList widens the linear, cubic or Lanczos kernel by 1 / factor along an axis that is reduced,
    so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways: at
    factor 1, a linear resize gives the means of 2 x 2 pixels. Lists that don't fit into the buffer are allocated.
 
    Return StatusResizeFactorBad unless the factors are positive, and they, the shifts, 1 / factor and shift / factor are
-   finite; also for super-sampling with a factor above 1. Return StatusNoMemory if tap lists can't be allocated, or if one
-   pixel would have more than 2^20 taps along an axis. Warnings: StatusNoSourceOverlap if srcRoi lies outside the source
-   image, and StatusNothingDone if there is no pixel to resize: nothing has been written then. StatusTapListIgnored if the
-   flag came with the nearest pixel or with super-sampling: the resize has been done without it. */
+   finite; also for super-sampling with a factor above 1. Return StatusBadSize if the written area needs a buffer whose size
+   no int holds, and StatusNoMemory if tap lists can't be allocated, or if one pixel would have more than 2^20 taps along an
+   axis. Warnings: StatusNoSourceOverlap if srcRoi lies outside the source image, and StatusNothingDone if there is no pixel to
+   resize: nothing has been written then. StatusTapListIgnored if the flag came with the nearest pixel or with super-sampling:
+   the resize has been done without it. */
 QRAI_API(StatusCode) qraiResizeSqrPixel_8u_C1R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, double xFactor, double yFactor, double xShift, double yShift, int interpolation, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiResizeSqrPixel_8u_C3R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, double xFactor, double yFactor, double xShift, double yShift, int interpolation, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiResizeSqrPixel_8u_C4R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, double xFactor, double yFactor, double xShift, double yShift, int interpolation, uint8_t* pBuffer);

@@ -13,8 +13,8 @@ namespace {
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Filters some batches of source rows at once into the lines of a strip.
-struct RowFilter {
-    Axis<float> axis;
+template <class Weight> struct RowFilter {
+    Axis<Weight> axis;
     Sampling sampling;
     Range strip;
     int batches;  // of doubleLanes rows each: 1, or batchesSideBySide()
@@ -39,7 +39,13 @@ private:
 constexpr int batchesSideBySide(int channels) { return channels == 1 ? 4 : 2; }
 constexpr int mostBatches = batchesSideBySide(1);
 
-template <int channels> void RowFilter::interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+/// The product of a sample and a float is exact, and so may be fused. That of two doubles is not.
+QRAI_INLINE Doubles addProduct(Doubles sum, Doubles samples, float weight) { return fused(samples, widened(weight), sum); }
+QRAI_INLINE Doubles addProduct(Doubles sum, Doubles samples, double weight) { return sum + samples * weight; }
+
+template <class Weight>
+template <int channels>
+void RowFilter<Weight>::interpolate(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
 {
     const RowFilter filter = *this;  // a copy that no store can change
     for (int x = positions.begin; x < positions.end; ++x) {
@@ -54,8 +60,10 @@ template <int channels> void RowFilter::interpolate(const Doubles* columns, Exte
     }
 }
 
-/// Adds the taps that lie in the chunk to the sums that earlier chunks have left. The products are exact, and so may be fused.
-template <int channels, int depth> void RowFilter::weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+/// Adds the taps that lie in the chunk to the sums that earlier chunks have left.
+template <class Weight>
+template <int channels, int depth>
+void RowFilter<Weight>::weigh(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
 {
     const RowFilter filter = *this;
     constexpr int count = channels * depth;
@@ -69,12 +77,12 @@ template <int channels, int depth> void RowFilter::weigh(const Doubles* columns,
 
         Doubles sums[count];
         unrolled<count>([&](int i) { sums[i] = begin > 0 ? kept(i) : -Doubles{}; });
-        const float* const weights = filter.axis.weightsOf(x);
+        const Weight* const weights = filter.axis.weightsOf(x);
         const Doubles* tap = columns + filter.sampling.offset(first + begin - chunk.first);
         for (int t = begin, used = std::min(end, filter.axis.tapCountOf(x)); t < used; ++t, tap += filter.sampling.pixelStride) {
-            const Doubles weight = widened(weights[t]);
+            const Weight weight = weights[t];
             unrolled<count>([&](int i) {
-                sums[i] = fused(tap[i / channels * (chunkColumns / depth) + filter.sampling.offset(0, i % channels)], weight, sums[i]);
+                sums[i] = addProduct(sums[i], tap[i / channels * (chunkColumns / depth) + filter.sampling.offset(0, i % channels)], weight);
             });
         }
         if (filter.rounds && end == filter.axis.taps) unrolled<count>([&](int i) { sums[i] = roundToFloat(sums[i]); });
@@ -83,7 +91,9 @@ template <int channels, int depth> void RowFilter::weigh(const Doubles* columns,
 }
 
 /// For edges with few taps, which all lie in the chunk.
-template <int channels> void RowFilter::weighMerged(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+template <class Weight>
+template <int channels>
+void RowFilter<Weight>::weighMerged(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
 {
     for (int x = positions.begin; x < positions.end; ++x) {
         const Doubles* const taps = columns + sampling.offset(axis.firstTap(x) - chunk.first);
@@ -96,7 +106,8 @@ template <int channels> void RowFilter::weighMerged(const Doubles* columns, Exte
     }
 }
 
-[[gnu::flatten, gnu::noinline]] void RowFilter::addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
+template <class Weight>
+[[gnu::flatten, gnu::noinline]] void RowFilter<Weight>::addTaps(const Doubles* columns, Extent chunk, Range positions, Lines lines) const
 {
     withChannels(sampling, [&](auto channels) {
         if (axis.isLinear) interpolate<channels>(columns, chunk, positions, lines);
@@ -107,7 +118,7 @@ template <int channels> void RowFilter::weighMerged(const Doubles* columns, Exte
 }
 
 /// Calls use(chunk, positions) for each chunk of source pixels, with the positions that have taps in it.
-template <class Use> void RowFilter::cutIntoChunks(Use use) const
+template <class Weight> template <class Use> void RowFilter<Weight>::cutIntoChunks(Use use) const
 {
     const int most = columnsOfBatch() / sampling.pixelStride;
     static_assert(fewTaps <= chunkColumns / Sampling::mostStride / 2);
@@ -122,7 +133,9 @@ template <class Use> void RowFilter::cutIntoChunks(Use use) const
     }
 }
 
-template <class T> void RowFilter::operator()(const T* const* rows, const T* const* upcoming, Lines lines) const
+template <class Weight>
+template <class T>
+void RowFilter<Weight>::operator()(const T* const* rows, const T* const* upcoming, Lines lines) const
 {
     Doubles columns[chunkColumns];
     cutIntoChunks([&](Extent chunk, Range positions) {
@@ -145,7 +158,7 @@ template <class T> void RowFilter::operator()(const T* const* rows, const T* con
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Whether any of the source rows may be a tap of an edge row.
-bool belongToEdges(const Axis<float>& axis, Extent rows)
+template <class Weight> bool belongToEdges(const Axis<Weight>& axis, Extent rows)
 {
     const auto tapsOf = [&](int y) { return axis.source.nearest(axis.tapsOf(y)); };
     return (axis.leading > 0 && rows.first <= tapsOf(std::min(axis.leading, axis.count) - 1).last)
@@ -153,11 +166,11 @@ bool belongToEdges(const Axis<float>& axis, Extent rows)
 }
 
 /// The sums of the rows of a strip that have had their first tap, but not their last.
-class OpenSums {
+template <class Weight> class OpenSums {
 public:
     static constexpr int mostSamples = 128;
 
-    OpenSums(const Axis<float>& axis, int vectors, double start, bool roundsEveryRow)
+    OpenSums(const Axis<Weight>& axis, int vectors, double start, bool roundsEveryRow)
         : axis(axis), vectors(vectors), start(start), roundsEveryRow(roundsEveryRow)
     {
     }
@@ -186,7 +199,7 @@ private:
         Doubles* const sum = sums[y % mostOverlap];
         const int count = vectors;
         if (begin == 0) std::fill_n(sum, count, broadcast<Doubles>(start));
-        const float* const weights = axis.weightsOf(y);
+        const Weight* const weights = axis.weightsOf(y);
         const auto addTaps = [&](int from, auto... next) {
             const Doubles* const taps[] = {lines.line(static_cast<ptrdiff_t>(source.nearest(first + from + next) - rows.first))...};
             const Doubles wide[] = {widened(weights[from + next])...};
@@ -207,7 +220,7 @@ private:
         return end == axis.taps;
     }
 
-    const Axis<float>& axis;
+    const Axis<Weight>& axis;
     int vectors;
     double start;
     bool roundsEveryRow;
@@ -221,12 +234,13 @@ template <class T> void resampleByColumns(const Resampling<T>& job, Range column
 {
     Doubles ring[ringBytes / sizeof(Doubles)];
     const Destination<T> dst(job.sampling, job.dst);
+    const bool rounds = hasFloats<T> && !areEdges;
     const int fitting = longestLine<double>(job.rows.taps, doubleLanes) / floatLanes * floatLanes;
     forEachStrip(columns, job.sampling.channels, std::min(fitting, dst.mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
         job.rows.forEachPart({0, job.rows.count}, [&](Range rows, bool rowsAreEdges) {
-            const RowFilter filter{
-                job.columns, job.sampling, strip, 1, !areEdges && !rowsAreEdges, job.mergesColumns(strip.begin, rows.begin)};
+            const RowFilter<WeightOf<T>> filter{
+                job.columns, job.sampling, strip, 1, rounds && !rowsAreEdges, job.mergesColumns(strip.begin, rows.begin)};
             const auto filterRows = [&](const auto& sources, const auto& upcoming, Doubles* lines) {
                 filter(sources.data(), upcoming.data(), {lines, pitch});
             };
@@ -244,21 +258,22 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
     constexpr int lineVectors = 12 * 1024 / sizeof(Doubles);
     Doubles lines[lineVectors], rounded[lineVectors];
     const Destination<T> dst(job.sampling, job.dst);
+    const bool rounds = hasFloats<T> && !areEdges;
     const int batches = job.columns.falls() ? 1 : batchesSideBySide(job.sampling.channels), height = batches * doubleLanes;
     const int fitting = lineVectors / height / 2 * floatLanes;
     const Extent needed = job.rows.readable();
 
-    forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums::mostSamples), [&](Range strip) {
+    forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums<WeightOf<T>>::mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
-        OpenSums sums(job.rows, pitch, job.start, job.roundsEveryRow);
+        OpenSums sums(job.rows, pitch, job.start, hasFloats<T> && job.roundsEveryRow);
         for (int64_t top = needed.first; top <= needed.last; top += height) {
             const Extent rows{top, top + height - 1};
             const T* sources[2 * mostBatches * doubleLanes];
             for (int r = 0; r < 2 * height; ++r) sources[r] = job.src.row(static_cast<ptrdiff_t>(needed.nearest(top + r)));
 
             // Only rows that belong to edge rows and to others are needed in both forms.
-            const bool inBothForms = !areEdges && belongToEdges(job.rows, rows);
-            const RowFilter filter{job.columns, job.sampling, strip, batches, !areEdges && !inBothForms};
+            const bool inBothForms = rounds && belongToEdges(job.rows, rows);
+            const RowFilter<WeightOf<T>> filter{job.columns, job.sampling, strip, batches, rounds && !inBothForms};
             filter(sources, sources + height, {lines, pitch});
             if (inBothForms) std::transform(lines, lines + height * pitch, rounded, roundToFloat<Doubles>);
             sums.add(rows, {lines, pitch}, {inBothForms ? rounded : lines, pitch},
@@ -271,6 +286,6 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
 #define INSTANTIATE(T) \
     template void resampleByColumns(const Resampling<T>&, Range, bool); \
     template void resampleManyRows(const Resampling<T>&, Range, bool);
-FOR_VECTOR_TYPES(INSTANTIATE)
+FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

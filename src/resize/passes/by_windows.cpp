@@ -129,6 +129,6 @@ template <class T> int resampleByWindows(const Resampling<T>& job, Range columns
 }
 
 #define INSTANTIATE(T) template int resampleByWindows(const Resampling<T>&, Range);
-FOR_VECTOR_TYPES(INSTANTIATE)
+FOR_NARROW_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

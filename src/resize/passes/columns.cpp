@@ -53,7 +53,6 @@ template <class T> [[gnu::flatten]] void turnIntoColumns(Doubles* columns, const
 }
 
 #define INSTANTIATE(T) template void turnIntoColumns(Doubles*, const T* const*, int);
-FOR_VECTOR_TYPES(INSTANTIATE)
-INSTANTIATE(double)
+FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

@@ -15,22 +15,26 @@ Scatter::Scatter(Sampling sampling, int sampleBytes) : sampling(sampling), sampl
             for (int byte = 0; byte < sampleBytes; ++byte) places[sampling.offset(pixel, channel) * sampleBytes + byte] = from++;
 }
 
-void Scatter::operator()(void* pixels, const void* samples, int count) const
+void Scatter::operator()(void* pixels, const void* samples, int count, ptrdiff_t ahead) const
 {
     auto* to = static_cast<uint8_t*>(pixels);
     auto* from = static_cast<const uint8_t*>(samples);
     const int pixelBytes = sampling.pixelStride * sampleBytes, packedBytes = sampling.channels * sampleBytes;
+    for (int byte = 0; byte < count * pixelBytes; byte += cacheLine) prefetch(to + byte, ahead);
     if (const int together = 16 / pixelBytes; picksFast && together * pixelBytes == 16) {
         // The last pixel is left to the plain loop: its gap may lie outside the image.
         const SixteenBytes sources = places;
         for (; count > together; count -= together, to += 16, from += together * packedBytes)
             store(to, sources < nowhere ? pick(load<SixteenBytes>(from), sources) : load<SixteenBytes>(to));
     }
-    for (int channel = 0; channel < sampling.channels; ++channel)
-        for (int byte = 0; byte < sampleBytes; ++byte) {
-            const ptrdiff_t place = sampling.offset(0, channel) * sampleBytes + byte, source = channel * sampleBytes + byte;
-            for (int pixel = 0; pixel < count; ++pixel) to[pixel * pixelBytes + place] = from[pixel * packedBytes + source];
-        }
+    for (int channel = 0; channel < sampling.channels; ++channel) {
+        const ptrdiff_t place = sampling.offset(0, channel) * sampleBytes, source = channel * sampleBytes;
+        unrolled<4>([&](auto power) {
+            if (constexpr int bytes = 1 << power; bytes == sampleBytes)
+                for (int pixel = 0; pixel < count; ++pixel)
+                    std::memcpy(to + pixel * pixelBytes + place, from + pixel * packedBytes + source, bytes);
+        });
+    }
 }
 
 namespace {
@@ -61,7 +65,9 @@ QRAI_INLINE void storeSums(T* to, const Doubles (&sums)[vectors], int count, con
         else store(to + i * nativeLanes<T>, samples);
     };
     constexpr int pairs = vectors / 2;
-    if constexpr (std::is_floating_point_v<T>) {
+    if constexpr (std::is_same_v<T, double>) {
+        unrolled<vectors>([&](int i) { store(to + i * doubleLanes, sums[i], std::clamp(count - i * doubleLanes, 0, doubleLanes)); });
+    } else if constexpr (std::is_same_v<T, float>) {
         unrolled<pairs>([&](int i) { put(i, join(convertLanes<float>(sums[2 * i]), convertLanes<float>(sums[2 * i + 1]))); });
     } else {
         Ints ints[pairs];
@@ -139,7 +145,7 @@ template <bool roundsEveryRow, class T>
 
 template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines)
 {
-    const Axis<float>& rows = job.rows;
+    const Axis<WeightOf<T>>& rows = job.rows;
     if (rows.isLinear && rows.tapsCoincide(y)) return storeLine(dst, strip, y, lines[0], job.store);
     if (rows.isLinear) return storeBetween(dst, strip, y, lines[0], lines[1], *rows.weightsOf(y), job.store);
 
@@ -152,13 +158,13 @@ template <class T> void blendLines(const Resampling<T>& job, const Destination<T
     else
         for (int t = 0, count = rows.tapCountOf(y); t < count; ++t) add(t, rows.weightsOf(y)[t]);
 
-    if (job.roundsEveryRow) storeWeighted<true>(dst, strip, y, terms, job.start, job.store);
+    if (hasFloats<T> && job.roundsEveryRow) storeWeighted<hasFloats<T>>(dst, strip, y, terms, job.start, job.store);
     else storeWeighted<false>(dst, strip, y, terms, job.start, job.store);
 }
 
 #define INSTANTIATE(T) \
     template void storeLine(const Destination<T>&, Range, int, const Doubles*, StoreRule); \
     template void blendLines(const Resampling<T>&, const Destination<T>&, Range, int, const Doubles* const*);
-FOR_VECTOR_TYPES(INSTANTIATE)
+FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize

@@ -3,9 +3,6 @@
 
 #include "resize/resample.hpp"
 
-/// The types of samples that have vector code.
-#define FOR_VECTOR_TYPES(apply) apply(uint8_t) apply(uint16_t) apply(int16_t) apply(float)
-
 namespace qrai::resize {
 
 using Doubles = Vector<double>;
@@ -20,6 +17,7 @@ template <int half, class V> QRAI_INLINE Doubles doublesOf(V v) { return convert
 
 /// A weight in every lane.
 QRAI_INLINE Doubles widened(float weight) { return convertLanes<double>(broadcast<Vector<float, doubleLanes>>(weight)); }
+QRAI_INLINE Doubles widened(double weight) { return broadcast<Doubles>(weight); }
 
 /// A line holds a double for each sample of a strip's row, and is padded to an even number of vectors.
 constexpr int vectorsInLine(int samples) { return (samples + floatLanes - 1) / floatLanes * 2; }
@@ -44,8 +42,8 @@ class Scatter {
 public:
     Scatter(Sampling sampling, int sampleBytes);
 
-    /// Sixteen bytes behind the samples have to be readable.
-    void operator()(void* pixels, const void* samples, int count) const;
+    /// Sixteen bytes behind the samples have to be readable. The pixels that come next lie so many bytes ahead.
+    void operator()(void* pixels, const void* samples, int count, ptrdiff_t ahead) const;
 
 private:
     Sampling sampling;
@@ -68,14 +66,16 @@ public:
         assert(count <= mostSamples);
         T apart[mostSamples + sizeof(SixteenBytes)];
         fill(sampling.isDense() ? at(strip.begin, y) : apart, count);
-        if (!sampling.isDense()) scatter(at(strip.begin, y), apart, strip.size());
+        if (!sampling.isDense()) scatter(at(strip.begin, y), apart, strip.size(), rowsAhead * image.step);
     }
 
     /// The processor doesn't foresee that a strip goes on in the next rows. This is how far ahead of a store, in bytes, the
     /// destination is asked for.
-    ptrdiff_t ahead() const { return sampling.isDense() ? 2 * image.step : 0; }
+    ptrdiff_t ahead() const { return sampling.isDense() ? rowsAhead * image.step : 0; }
 
 private:
+    static constexpr int rowsAhead = 2;
+
     Sampling sampling;
     Image<T> image;
     Scatter scatter;
@@ -92,11 +92,6 @@ QRAI_INLINE void prefetch(const void* base, ptrdiff_t bytes)
 
 /// Stores a line as row y of the strip.
 template <class T> void storeLine(const Destination<T>& dst, Range strip, int y, const Doubles* line, StoreRule rule);
-
-inline void storeLine(const Destination<double>& dst, Range strip, int y, const Doubles* line, StoreRule)
-{
-    dst.write(strip, y, [&](double* samples, int count) { std::memcpy(samples, line, count * sizeof(double)); });
-}
 
 /// Stores the weighted sum of the lines that belong to the taps of row y.
 template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines);

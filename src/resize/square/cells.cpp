@@ -21,7 +21,9 @@ struct Grid {
         factor = shrinks ? 1 / largest : mapping.factor;
         const double origin = shrinks ? (static_cast<double>(mapping.first) - mapping.shift) * largest : mapping.origin();
 
-        const double pixel = std::floor(origin + tolerance), share = forDoubles ? (1 - origin) + pixel : (pixel + 1) - origin;
+        // Doubles add up the share and the end in another order, which their results show.
+        const double pixel = std::floor(origin + tolerance);
+        const double share = forDoubles ? (1 - origin) + pixel : (pixel + 1) - origin;
         first = static_cast<int64_t>(pixel);
         firstShare = share > tolerance && share < 1 ? share : 0;
         end = std::ceil(forDoubles ? (count * size - tolerance) + origin : (origin + count * size) - tolerance);
@@ -70,6 +72,7 @@ private:
 
     Cell cellFrom(int64_t pixel, double lead, bool hasLead) const
     {
+        // The lead can exceed a cell of size 1 by a rounding more than the sliver.
         return cellOf(pixel, lead, hasLead, std::max(std::floor((size - lead) + sliver), 0.0));
     }
 

@@ -10,8 +10,6 @@
 
 #include <span>
 
-#define FOR_ALL_TYPES(apply) apply(uint8_t) apply(uint16_t) apply(int16_t) apply(float) apply(double)
-
 namespace qrai::resize::square {
 
 /// An edge that misses the boundary of a pixel by no more than this lies on it.

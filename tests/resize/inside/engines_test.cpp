@@ -15,7 +15,7 @@ using test::Random;
 namespace {
 
 constexpr Sampling samplings[] = {{1}, {2}, {3}, {3, 4}, {1, 2}, {2, 4, 2}, {1, 3}};
-constexpr StoreRule rules[] = {storeTiesToEven, storeTiesAway, storeTruncated, {0.5000001, 1e-7, 0.5}};
+constexpr StoreRule rules[] = {storeTiesToEven, storeTiesAway, storeTruncated, storeNudged};
 
 /// Noise in memory that ends with the last sample, so that the sanitizers see a load that is too wide.
 template <class T> struct Plane {
