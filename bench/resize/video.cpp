@@ -115,6 +115,7 @@ static const Group group([] {
     superSampling(qraiSuperSampling_8u_C1R, 1, {"SuperSampling_8u_C1", full, half, {1, 0.8}});
     superSampling(qraiSuperSampling_8u_C3R, 3, {"SuperSampling_8u_C3", full, thumbnail, {26, 19}});
     superSampling(qraiSuperSampling_8u_C1R, 1, {"SuperSampling_8u_C1", full, twoThirds});
+    superSampling(qraiSuperSampling_8u_C1R, 1, {"SuperSampling_8u_C1", full, {1440, 810}});  // a sixteenth of its means are ties
     superSampling(qraiSuperSampling_32f_C1R, 1, {"SuperSampling_32f_C1", full, {1152, 648}});
 
     filter({"ResizeFilter_8u_C1", full, twoThirds});

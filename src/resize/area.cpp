@@ -3,6 +3,7 @@
 #include "resize/area.hpp"
 
 #include "resize/passes/columns.hpp"
+#include "resize/passes/passes.hpp"
 
 namespace qrai::resize {
 namespace {
@@ -22,9 +23,18 @@ QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
     return spread<2>([&](auto... half) { return join(add(half)...); });
 }
 
+/// Whether a double holds every sum down the rows of the cell before it is rounded. A fused operation on floats then rounds it as
+/// the definition does.
+template <class T> bool fusesInFloats(const Cell& rows)
+{
+    // The last bit of such a weight is 2^-32 or more, and 32 samples add up to less than 2^21.
+    const auto isShort = [](double weight) { return weight == 0 || (weight >= 0x1p-9 && weight <= 1 && weight == roundToFloat(weight)); };
+    return fuses && std::is_integral_v<T> && rows.pixels.size() <= 32 && isShort(rows.lead) && isShort(rows.tail);
+}
+
 /// Sums up some vectors of columns, in Floats or Doubles. samplesOf(row, i) loads vector i of a row.
 template <int vectors, int apart, class Sums, class T, class SamplesOf>
-QRAI_INLINE void addVectors(Sums* to, Image<const T> src, Extent source, const Cell& cell, SamplesOf samplesOf)
+QRAI_INLINE void addVectors(Sums* to, Image<const T> src, Extent source, const Cell& cell, bool mayFuse, SamplesOf samplesOf)
 {
     constexpr ptrdiff_t toNextChunk = chunkOf<LaneOf<Sums>> * apart * sizeof(T);
     Sums sums[vectors] = {};
@@ -35,7 +45,9 @@ QRAI_INLINE void addVectors(Sums* to, Image<const T> src, Extent source, const C
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
-        else if (weight != 0) unrolled<vectors>([&](int i) { sums[i] = addWeighted(sums[i], samples(i), weight); });
+        else if (weight == 0) return;
+        else if (mayFuse) unrolled<vectors>([&](int i) { sums[i] = fused(samples(i), broadcast<Sums>(LaneOf<Sums>(weight)), sums[i]); });
+        else unrolled<vectors>([&](int i) { sums[i] = addWeighted(sums[i], samples(i), weight); });
     };
     add(cell.pixels.first, cell.lead);
     for (int64_t y = cell.pixels.first + 1; y < cell.pixels.last; ++y) add(y, 1);
@@ -62,11 +74,12 @@ template <int apart, class Sums, class T>
     const auto whole = [&](const T* row, int i) { return samplesAmong(load<Elements>(row + i * apart * lanes)); };
     const auto from = [&](int vector) { return Image<const T>{src.data + vector * apart * lanes, src.step}; };
     const int span = (count - 1) * apart + 1, vectors = span / lanesIn<Elements>, rest = span % lanesIn<Elements>;
+    const bool mayFuse = std::is_same_v<Sums, Floats> && fusesInFloats<T>(cell);
     int done = 0;
-    for (; done + 4 <= vectors; done += 4) addVectors<4, apart>(sums + done, from(done), source, cell, whole);
-    for (; done < vectors; ++done) addVectors<1, apart>(sums + done, from(done), source, cell, whole);
+    for (; done + 4 <= vectors; done += 4) addVectors<4, apart>(sums + done, from(done), source, cell, mayFuse, whole);
+    for (; done < vectors; ++done) addVectors<1, apart>(sums + done, from(done), source, cell, mayFuse, whole);
     if (rest)
-        addVectors<1, apart>(sums + done, from(done), source, cell,
+        addVectors<1, apart>(sums + done, from(done), source, cell, mayFuse,
                              [&](const T* row, int) { return samplesAmong(load<Elements>(row, rest)); });
 }
 
@@ -168,11 +181,13 @@ template <class T> void averageBatch(const Averaging<T>& job, const Strip& strip
     averageBatchIn<double>(job, strip, width, rows, height);
 }
 
-template <class T> void averageInStrips(const Averaging<T>& job)
+/// Makes the columns from the first on.
+template <class T> [[gnu::noinline]] void averageInStrips(const Averaging<T>& job, int first)
 {
+    for (int x = 0; x < first; ++x) job.columns.cell(x);  // each may follow from the one before
     const Destination<T> dst(job.sampling, job.dst);
     const Sampling ofSums = alternates<T>(job.sampling) ? Sampling{job.sampling.channels} : job.sampling;
-    forEachStrip({0, job.columns.count}, job.sampling.channels, mostSamples, [&](Range columns) {
+    forEachStrip({first, job.columns.count}, job.sampling.channels, mostSamples, [&](Range columns) {
         Cell cells[mostSamples];
         for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x);
         Doubles lines[doubleLanes * vectorsInLine(mostSamples)];
@@ -249,9 +264,9 @@ template <class T> void average(const Averaging<T>& job)
     assert(job.sampling.pixelStride <= Sampling::mostStride);
     assert((!std::is_same_v<T, double>) || job.precision == Precision::doubles);
     if (job.columns.count < 1 || job.rows.count < 1) return;
-    if constexpr (sizeof(T) == 1)
-        if (halve(job)) return;
-    averageInStrips(job);
+    int made = 0;
+    if constexpr (sizeof(T) == 1) made = halve(job) ? job.columns.count : averageSmallCells(job);
+    if (made < job.columns.count) averageInStrips(job, made);
 }
 
 #define INSTANTIATE(T) template void average(const Averaging<T>&);

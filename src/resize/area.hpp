@@ -4,7 +4,7 @@
 /// are added from left to right in a double. That is rounded to a float, multiplied by the scale, and stored. All sums start
 /// at +0. A Precision does without some of these roundings.
 ///
-/// It needs no buffer, however large the cells are, and up to 50 KiB of stack.
+/// It needs no buffer, however large the cells are, and up to 52 KiB of stack.
 #pragma once
 
 #include "core/rows.hpp"
@@ -19,6 +19,8 @@ struct Cell {
     Extent pixels;
     double lead = 1, tail = 1;
     bool isFilledUp = false;  // whether the last column is added once more, with weight 0: an infinity there gives a NaN
+
+    double weightOf(int64_t pixel) const { return pixel == pixels.first ? lead : pixel == pixels.last ? tail : 1; }
 };
 
 struct CellAxis {
@@ -59,20 +61,17 @@ template <class T> void average(const Averaging<T>& job);
 /// One sample by the definition. offsetOf(x) tells which element of a source row stands for column x.
 template <class T, class OffsetOf> T averagedAt(const Averaging<T>& job, const Cell& columns, const Cell& rows, OffsetOf offsetOf)
 {
-    const auto weightOf = [](const Cell& cell, int64_t pixel) {
-        return pixel == cell.pixels.first ? cell.lead : pixel == cell.pixels.last ? cell.tail : 1;
-    };
     const auto roundedFor = [&](Precision precision, double sum) { return job.precision == precision ? roundToFloat(sum) : sum; };
     const auto columnSum = [&](int64_t x) {
         const ptrdiff_t offset = offsetOf(x);
         double sum = 0;
         for (int64_t y = rows.pixels.first; y <= rows.pixels.last; ++y)
-            if (const double weight = weightOf(rows, y))
+            if (const double weight = rows.weightOf(y))
                 sum = roundedFor(Precision::floats, sum + job.src.row(static_cast<ptrdiff_t>(job.rows.source.nearest(y)))[offset] * weight);
         return roundedFor(Precision::floatColumns, sum);
     };
     double sum = 0;
-    for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * weightOf(columns, x);
+    for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * columns.weightOf(x);
     if (columns.isFilledUp) sum += columnSum(columns.pixels.last) * 0;
     return stored<T>(roundedFor(Precision::floats, sum) * job.scale, job.store);
 }

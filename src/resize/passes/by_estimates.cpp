@@ -45,7 +45,8 @@ bool areCoarse(const Axis<float>& axis, Range positions)
 /// Calls use(taps) with a compile-time constant for the usual numbers: their loops are too short to be loops.
 template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
 {
-    if (taps == 4) use(std::integral_constant<int, 4>{});
+    if (taps == 2) use(std::integral_constant<int, 2>{});
+    else if (taps == 4) use(std::integral_constant<int, 4>{});
     else if (taps == 6) use(std::integral_constant<int, 6>{});
     else use(taps);
 }
@@ -158,12 +159,12 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
     // With coarse weights the definition rounds nothing: its sums are multiples of this, as are the steps of the store. A nudge
     // takes no sum past one.
     constexpr int grain = 1 << (fractionBits - 2 * coarseBits);
-    const bool hasCoarseSteps = std::fmod(job.store.lift, 0.5) < 1e-6;
-    return {units, 2 * units <= grain && hasCoarseSteps && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count})};
+    return {units,
+            2 * units <= grain && hasCoarseSteps(job.store) && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count})};
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        Margin margin, Floats* ring)
+                        Margin margin, Floats* ring, FunctionRef<uint8_t(int x, int y, int channel)> exactly)
 {
     const int pitch = (windows.groups() + 3) / 4 * 4, channels = job.sampling.channels;
     for (int line = 0; line < ringLines(job.rows.taps, estimateBatch); ++line)
@@ -180,7 +181,7 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
             withTaps(job.rows.taps, [&](auto taps) { blendEstimates(samples, count, lines, job.rows.weightsOf(y), taps, store, doubts); });
             if (doubts.areTooMany()) return;
             for (const int sample : std::span(doubts.samples, doubts.count))
-                samples[sample] = resampled(job, strip.begin + sample / channels, y, sample % channels);
+                samples[sample] = exactly(strip.begin + sample / channels, y, sample % channels);
         });
         return !doubts.areTooMany();
     });

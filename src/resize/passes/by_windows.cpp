@@ -92,8 +92,9 @@ void resampleBytes(const Resampling<uint8_t>& job, const Destination<uint8_t>& d
 {
     // Where they fail they are likely to fail again in the next rows.
     constexpr int rowsWithout = 64;
+    const auto exactly = [&](int x, int y, int channel) { return resampled(job, x, y, channel); };
     for (Range rest{0, job.rows.count}; rest.size() > 0;) {
-        rest.begin = resampleByEstimates(job, dst, windows, strip, rest, margin, reinterpret_cast<Floats*>(ring));
+        rest.begin = resampleByEstimates(job, dst, windows, strip, rest, margin, reinterpret_cast<Floats*>(ring), exactly);
         const Range failed{rest.begin, rest.begin + std::min(rest.size(), rowsWithout)};
         resampleExactly(job, dst, windows, strip, failed, ring);
         rest.begin = failed.end;

@@ -2,6 +2,7 @@
 /// window of the source row that one or two vectors hold; the window of the next tap lies one pixel further on.
 #pragma once
 
+#include "core/rows.hpp"
 #include "resize/passes/destination.hpp"
 #include "resize/resample.hpp"
 
@@ -118,11 +119,14 @@ struct Margin {
     bool nearMeansOn = false;
 };
 
+/// Whether the rule steps at halves or at whole numbers, or a nudge before them.
+inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0.5) < 1e-6; }
+
 Margin marginOf(const Resampling<uint8_t>& job, Range columns);
 
 /// Makes rows of the strip, and returns the first that it hasn't made: one with too many doubts, as a flat area has under
-/// truncation. The lines of the ring are padded to four vectors.
+/// truncation. The lines of the ring are padded to four vectors. Samples in doubt are made by exactly().
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        Margin margin, Floats* ring);
+                        Margin margin, Floats* ring, FunctionRef<uint8_t(int x, int y, int channel)> exactly);
 
 }  // namespace qrai::resize

@@ -112,13 +112,26 @@ template <class T> void compareNearest()
 /// Cells of one size, the first of which begins at the start.
 struct EvenCells {
     double start, size;
+    bool inFloats = false;
 
     Cell operator()(int i) const
     {
         const double from = start + i * size, to = from + size;
-        return {{int64_t(std::floor(from)), int64_t(std::ceil(to)) - 1}, std::floor(from) + 1 - from, to + 1 - std::ceil(to)};
+        const auto weight = [&](double share) { return inFloats ? roundToFloat(share) : share; };
+        return {
+            {int64_t(std::floor(from)), int64_t(std::ceil(to)) - 1}, weight(std::floor(from) + 1 - from), weight(to + 1 - std::ceil(to))};
     }
 };
+
+template <class T> void expectAverage(Averaging<T> job, RoiSize size, Random& random)
+{
+    const auto run = [&](Image<T> dst) {
+        job.dst = dst;
+        average(job);
+    };
+    expectSamples<T>(job.sampling, size, random, run,
+                     [&](int x, int y, int channel) { return averaged(job, job.columns.cell(x), job.rows.cell(y), channel); });
+}
 
 template <class T> void compareAverage()
 {
@@ -128,7 +141,7 @@ template <class T> void compareAverage()
         const Sampling sampling = samplings[round % 7];
         const bool halves = round % 3 == 0;
         const auto randomCells = [&] {
-            return halves ? EvenCells{random.between(-1, 3) * 1.0, 2} : EvenCells{random.real(-4, 2), random.real(1, 4)};
+            return halves ? EvenCells{random.between(-1, 3) * 1.0, 2} : EvenCells{random.real(-4, 2), random.real(1, 4), round % 2 == 0};
         };
         const EvenCells columns = randomCells(), rows = randomCells();
         const RoiSize size{random.between(1, 130), random.between(1, 11)};
@@ -142,12 +155,7 @@ template <class T> void compareAverage()
                          1 / (columns.size * rows.size),
                          rules[round % 4],
                          std::is_same_v<T, double> ? Precision::doubles : Precision(random.between(0, 2))};
-        const auto run = [&](Image<T> dst) {
-            job.dst = dst;
-            average(job);
-        };
-        expectSamples<T>(sampling, size, random, run,
-                         [&](int x, int y, int channel) { return averaged(job, columns(x), rows(y), channel); });
+        expectAverage(job, size, random);
     }
 }
 
@@ -167,6 +175,24 @@ TEST(ResizeEngines, TheAverageKeepsItsDefinition)
     compareAverage<int16_t>();
     compareAverage<float>();
     compareAverage<double>();
+}
+
+/// Their sizes make no ties, exact ones, a few that the roundings decide, and too many of those.
+TEST(ResizeEngines, SmallCellsOfBytesKeepTheDefinition)
+{
+    constexpr double sizes[] = {1.5, 2, 4, 1.37, 14.0 / 11, 1.2};
+    Random random;
+    for (int round = 0; round < 18; ++round) {
+        SCOPED_TRACE(round);
+        const Sampling sampling = samplings[round % 7];
+        const EvenCells cells{0, sizes[round % 6], round >= 6};
+        const RoiSize size{random.between(300, 400) / sampling.channels, random.between(62, 70)};
+        const int width = int(size.width * cells.size), height = int(size.height * cells.size);
+        Plane<uint8_t> src(sampling, width, height, random);
+        const CellAxis columns{size.width, cells, {0, width - 1}}, rows{size.height, cells, {0, height - 1}};
+        expectAverage<uint8_t>({sampling, {}, src.image(), columns, rows, 1 / (cells.size * cells.size), rules[(round + round / 6) % 4]},
+                               size, random);
+    }
 }
 
 TEST(ResizeEngines, TheNearestPixelsAreCopied)
