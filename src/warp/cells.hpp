@@ -54,6 +54,7 @@ template <class Kernel> void weigh(const Kernel kernel, double (&table)[Cells::m
 template <class Kernel>
 PixelSet locate(const Kernel& kernel, const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
 {
+    constexpr int weights = weightCount<Kernel>;
     constexpr double noFraction = 0x1.8p52;  // a sum with it has its whole number in the lowest bits
     const double step = static_cast<double>(src.step), pixelBytes = src.format.pixelBytes();
     PixelSet found = 0;
@@ -65,14 +66,15 @@ PixelSet locate(const Kernel& kernel, const SourcePlanes& src, Box inner, const 
         const Doubles column = Kernel::cell(x) - Kernel::before, row = Kernel::cell(y) - Kernel::before;
         const Words offset = Words(row * step + (column * pixelBytes + noFraction)) - std::bit_cast<uint64_t>(noFraction);
         store(cells.offset + i, offset & inside);
-        if constexpr (weightCount < Kernel >> 0) {
+        if constexpr (weights > 0) {
             store(cells.across[0] + i, Kernel::fraction(x, column));
             store(cells.down[0] + i, Kernel::fraction(y, row));
         }
     }
 
-    // In the loop above, the processor would wait for one long chain of operations. A single weight is the fraction itself.
-    if constexpr (weightCount < Kernel >> 1) {
+    // A single weight is the fraction itself. More get loops of their own: in the one above they would end a chain of operations
+    // too long for the processor to overlap with the next.
+    if constexpr (weights > 1) {
         weigh(kernel, cells.across, count);
         weigh(kernel, cells.down, count);
     }

@@ -82,13 +82,14 @@ private:
     double outer0, outer1, outer2, outer3, inner0, inner2, inner3, third2, fourth2;
 };
 
+/// Rows from the top down, columns from the left.
 struct CubicSum {
     template <class T, class Tap, class R> QRAI_INLINE static R of(Tap p, const std::array<R, 4>& across, const std::array<R, 4>& down)
     {
         // Only with doubles is the product of a tap and its weight inexact.
         const R sum = weightedSum<!std::is_same_v<T, double>, 0, 1, 2, 3>(p, across, down);
 
-        // B and C can make any number of it, or none.
+        // Extreme B and C can make a sum that no int32_t holds, or a NaN.
         if constexpr (std::is_integral_v<T>) return lesser(greater(sum, broadcast<R>(lowest<T>)), broadcast<R>(highest<T>));
         else return sum;
     }
