@@ -16,6 +16,13 @@ static std::vector<void (*)()>& groups()
 
 Group::Group(void (*figures)()) { groups().push_back(figures); }
 
+double byLevel(double v3, double v4) { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
+
+std::string named(const std::string& name, RoiSize size)
+{
+    return name + " " + std::to_string(size.width) + " x " + std::to_string(size.height);
+}
+
 static std::string wanted;
 
 static double microseconds(const std::function<void()>& function)

@@ -2,33 +2,30 @@
 
 using namespace bench;
 
-/// Images of all types are measured against a copy of one byte a pixel.
-constexpr std::size_t plain = width * height;
-
 template <class T, class Function> static void compose(const std::string& name, Function function, int elements, int kind)
 {
     Picture<T> a(elements, 1), b(elements, 2), result(elements);
-    run(name + " kind " + std::to_string(kind), 0, plain, [&] { function(a, a.step, b, b.step, result, result.step, size, kind); });
+    run(name + " kind " + std::to_string(kind), 0, plainCopy, [&] { function(a, a.step, b, b.step, result, result.step, size, kind); });
 }
 
 template <class T, class Function> static void fade(const std::string& name, Function function, int elements, T alpha1, T alpha2)
 {
     Picture<T> a(elements, 1), b(elements, 2), result(elements);
-    run(name + " kind 0", 0, plain, [&] { function(a, a.step, alpha1, b, b.step, alpha2, result, result.step, size, AlphaOpOver); });
+    run(name + " kind 0", 0, plainCopy, [&] { function(a, a.step, alpha1, b, b.step, alpha2, result, result.step, size, AlphaOpOver); });
 }
 
 template <class T, class Function, class Key> static void keyed(const std::string& name, Function function, int elements, Key key)
 {
     Picture<T> a(elements, 1), b(elements, 2), result(elements);
-    run(name, 0, plain, [&] { function(a, a.step, b, b.step, result, result.step, size, key); });
+    run(name, 0, plainCopy, [&] { function(a, a.step, b, b.step, result, result.step, size, key); });
 }
 
 static const Group group([] {
     Picture<uint8_t> a(4, 1), b(4, 2);
-    run("AlphaComp_8u_AC4R kind 6 in place", 7, plain,
+    run("AlphaComp_8u_AC4R kind 6 in place", 7, plainCopy,
         [&] { qraiAlphaComp_8u_AC4R(a, a.step, b, b.step, b, b.step, size, AlphaOpOverPremul); });
-    run("AlphaPremul_8u_AC4R", 6.5, plain, [&] { qraiAlphaPremul_8u_AC4R(a, a.step, b, b.step, size); });
-    run("AlphaPremulC_8u_C4R", 0, plain, [&] { qraiAlphaPremulC_8u_C4R(a, a.step, 77, b, b.step, size); });
+    run("AlphaPremul_8u_AC4R", 6.5, plainCopy, [&] { qraiAlphaPremul_8u_AC4R(a, a.step, b, b.step, size); });
+    run("AlphaPremulC_8u_C4R", 0, plainCopy, [&] { qraiAlphaPremulC_8u_C4R(a, a.step, 77, b, b.step, size); });
 
     for (int kind : {AlphaOpOverPremul, AlphaOpOver, AlphaOpXor}) compose<uint8_t>("AlphaComp_8u_AC4R", qraiAlphaComp_8u_AC4R, 4, kind);
     compose<uint8_t>("AlphaComp_8u_AC1R", qraiAlphaComp_8u_AC1R, 1, AlphaOpOver);

@@ -1,4 +1,4 @@
-#include "padded.hpp"
+#include "bench.hpp"
 
 using namespace bench;
 
@@ -12,10 +12,10 @@ static void boxes(const std::string& form, int elements, int dataType, Box box, 
         const RoiSize mask{side, side};
         int bytes;
         qraiFilterBoxBorderGetBufferSize(size, mask, dataType, elements, &bytes);
-        std::vector<uint8_t> buffer(bytes);
-        run("FilterBox_" + form + square(side), target, plainCopy, [&] { box(src, src.step, dst, dst.step, size, mask, {0, 0}); });
-        run("FilterBoxBorder_" + form + square(side), target, plainCopy,
-            [&] { boxBorder(src, src.step, dst, dst.step, size, mask, BorderKindReplicate, nullptr, buffer.data()); });
+        Memory buffer(bytes);
+        run(named("FilterBox_" + form, mask), target, plainCopy, [&] { box(src, src.step, dst, dst.step, size, mask, {0, 0}); });
+        run(named("FilterBoxBorder_" + form, mask), target, plainCopy,
+            [&] { boxBorder(src, src.step, dst, dst.step, size, mask, BorderKindReplicate, nullptr, buffer); });
     }
 }
 
@@ -25,11 +25,11 @@ template <class T, class Wiener> static void wiener(const std::string& form, Wie
     Picture<T> dst;
     int bytes;
     qraiFilterWienerGetBufferSize(size, {5, 5}, 1, &bytes);
-    std::vector<uint8_t> buffer(bytes);
+    Memory buffer(bytes);
     for (const float level : {0.01f, 0.0f})
-        run("FilterWiener_" + form + square(5) + (level ? "" : ", estimated"), 0, plainCopy, [&] {
+        run(named("FilterWiener_" + form, {5, 5}) + (level ? "" : ", estimated"), 0, plainCopy, [&] {
             float noise = level;
-            filter(src, src.step, dst, dst.step, size, {5, 5}, {4, 4}, &noise, buffer.data());
+            filter(src, src.step, dst, dst.step, size, {5, 5}, {4, 4}, &noise, buffer);
         });
 }
 

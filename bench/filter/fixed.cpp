@@ -1,4 +1,4 @@
-#include "padded.hpp"
+#include "bench.hpp"
 
 using namespace bench;
 
@@ -10,9 +10,8 @@ void time(const char* name, double target, int elements, StatusCode (*filter)(co
           Argument... arguments)
 {
     Padded<Src> src(elements);
-    const Src* const region = src + 2 * (src.step / int(sizeof(Src)) + elements);
     Picture<Dst> dst(elements);
-    run(name, target, plainCopy, [&] { filter(region, src.step, dst, dst.step, size, arguments...); });
+    run(name, target, plainCopy, [&] { filter(src.inside(2), src.step, dst, dst.step, size, arguments...); });
 }
 
 }  // namespace
@@ -35,9 +34,9 @@ static const Group group([] {
     time("FilterLaplace_8u_C1R 5 x 5", 10, 1, qraiFilterLaplace_8u_C1R, MaskSize5x5);
     time("FilterSharpen_8u_C1R", 4.5, 1, qraiFilterSharpen_8u_C1R);
 
-    std::vector<uint8_t> buffer(1 << 17);
+    Memory buffer(1 << 17);
     const auto withBorder = [&](const char* name, double target, auto filter) {
-        time(name, target, 1, filter, MaskSize3x3, BorderKindReplicate, 0, buffer.data());
+        time(name, target, 1, filter, MaskSize3x3, BorderKindReplicate, 0, buffer.bytes.data());
     };
     time("FilterPrewittVert_8u_C1R", 4.5, 1, qraiFilterPrewittVert_8u_C1R);
     time("FilterRobertsUp_8u_C1R", 4.5, 1, qraiFilterRobertsUp_8u_C1R);

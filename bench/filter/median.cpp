@@ -6,7 +6,6 @@ using namespace bench;
 
 namespace {
 
-constexpr std::size_t copied = std::size_t(width) * height;  // all figures are in copies of an 8u image
 constexpr int margin = 32;
 
 /// Like a photograph, with structure of every size: the time of a large median depends on how far it moves from pixel to pixel.
@@ -30,21 +29,13 @@ template <class T> struct Photograph {
     std::vector<T> pixels;
 };
 
-/// A target for x86-64-v3, and one for v4.
-double target(double v3, double v4) { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
-
-std::string named(const std::string& function, RoiSize mask)
-{
-    return function + " " + std::to_string(mask.width) + " x " + std::to_string(mask.height);
-}
-
 template <class T, class Filter>
 void rectangles(const char* name, Filter filter, int elements, float scale, std::vector<std::pair<RoiSize, double>> masks)
 {
     const Photograph<T> src(elements, scale);
     Picture<T> dst(elements);
-    for (const auto& [mask, wanted] : masks)
-        run(named(name, mask), wanted, copied, [&, mask = mask] {
+    for (const auto& [mask, target] : masks)
+        run(named(name, mask), target, plainCopy, [&, mask = mask] {
             filter(src, src.step, dst, dst.step, size, mask, {mask.width / 2, mask.height / 2});
         });
 }
@@ -54,7 +45,7 @@ template <class T, class Filter> void shapes(const std::string& name, Filter fil
     const Photograph<T> src(elements);
     Picture<T> dst(elements);
     for (const int code : codes)
-        run(name + " " + std::to_string(code), 0, copied, [&] { filter(src, src.step, dst, dst.step, size, code); });
+        run(name + " " + std::to_string(code), 0, plainCopy, [&] { filter(src, src.step, dst, dst.step, size, code); });
 }
 
 template <class T, class Filter> void withBorder(const char* name, Filter filter, int dataType, std::initializer_list<int> sides)
@@ -65,8 +56,8 @@ template <class T, class Filter> void withBorder(const char* name, Filter filter
         const RoiSize mask{side, side};
         int bufferSize;
         qraiFilterMedianBorderGetBufferSize(size, mask, dataType, 1, &bufferSize);
-        std::vector<uint8_t> buffer(bufferSize);
-        run(named(name, mask), 0, copied, [&] { filter(src, src.step, dst, dst.step, size, mask, BorderKindReplicate, 0, buffer.data()); });
+        Memory buffer(bufferSize);
+        run(named(name, mask), 0, plainCopy, [&] { filter(src, src.step, dst, dst.step, size, mask, BorderKindReplicate, 0, buffer); });
     }
 }
 
@@ -75,26 +66,25 @@ void discs(const std::string& name, Filter filter, int dataType, int channels, s
 {
     const Photograph<T> src(channels);
     Picture<T> dst(channels);
-    for (const auto& [radius, wanted] : radii) {
+    for (const auto& [radius, target] : radii) {
         int contextSize, bufferSize;
         qraiFilterBilateralBorderGetBufferSize(BilateralFilterGauss, size, radius, dataType, channels, BilateralDistanceSum, &contextSize,
                                                &bufferSize);
-        std::vector<uint8_t> memory(contextSize), buffer(bufferSize);
-        auto* const context = reinterpret_cast<BilateralContext*>(memory.data());
+        Memory context(contextSize), buffer(bufferSize);
         qraiFilterBilateralBorderInit(BilateralFilterGauss, size, radius, dataType, channels, BilateralDistanceSum, 625, 9, context);
-        run(name + " radius " + std::to_string(radius), wanted, copied,
-            [&] { filter(src, src.step, dst, dst.step, size, BorderKindReplicate, nullptr, context, buffer.data()); });
+        run(name + " radius " + std::to_string(radius), target, plainCopy,
+            [&] { filter(src, src.step, dst, dst.step, size, BorderKindReplicate, nullptr, context, buffer); });
     }
 }
 
 const Group medians([] {
     rectangles<uint8_t>("FilterMedian_8u_C1R", qraiFilterMedian_8u_C1R, 1, 1,
-                        {{{3, 3}, target(4, 3)}, {{5, 5}, target(16, 8)}, {{7, 7}, 0}, {{9, 9}, 0}, {{15, 15}, 260}, {{63, 63}, 0}});
+                        {{{3, 3}, byLevel(4, 3)}, {{5, 5}, byLevel(16, 8)}, {{7, 7}, 0}, {{9, 9}, 0}, {{15, 15}, 260}, {{63, 63}, 0}});
     rectangles<uint8_t>("FilterMedian_8u_C3R", qraiFilterMedian_8u_C3R, 3, 1, {{{3, 3}, 0}, {{15, 15}, 0}});
     rectangles<uint8_t>("FilterMedian_8u_AC4R", qraiFilterMedian_8u_AC4R, 4, 1, {{{3, 3}, 0}});
     rectangles<uint16_t>("FilterMedian_16u_C1R", qraiFilterMedian_16u_C1R, 1, 256, {{{3, 3}, 0}, {{5, 5}, 0}, {{9, 9}, 0}, {{15, 15}, 0}});
     rectangles<float>("FilterMedian_32f_C1R", qraiFilterMedian_32f_C1R, 1, 1,
-                      {{{3, 3}, 0}, {{5, 5}, target(110, 56)}, {{7, 7}, 0}, {{9, 9}, 0}});
+                      {{{3, 3}, 0}, {{5, 5}, byLevel(110, 56)}, {{7, 7}, 0}, {{9, 9}, 0}});
     withBorder<uint8_t>("FilterMedianBorder_8u_C1R", qraiFilterMedianBorder_8u_C1R, DataType8u, {3, 5, 15});
     withBorder<float>("FilterMedianBorder_32f_C1R", qraiFilterMedianBorder_32f_C1R, DataType32f, {5});
     shapes<uint8_t>("FilterMedianCross_8u_C1R", qraiFilterMedianCross_8u_C1R, 1, {MaskSize3x3, MaskSize5x5});
@@ -103,8 +93,8 @@ const Group medians([] {
 });
 
 const Group bilaterals([] {
-    discs<uint8_t>("FilterBilateralBorder_8u_C1R", qraiFilterBilateralBorder_8u_C1R, DataType8u, 1, {{1, 0}, {3, target(360, 200)}});
-    discs<uint8_t>("FilterBilateralBorder_8u_C3R", qraiFilterBilateralBorder_8u_C3R, DataType8u, 3, {{3, target(750, 440)}});
+    discs<uint8_t>("FilterBilateralBorder_8u_C1R", qraiFilterBilateralBorder_8u_C1R, DataType8u, 1, {{1, 0}, {3, byLevel(360, 200)}});
+    discs<uint8_t>("FilterBilateralBorder_8u_C3R", qraiFilterBilateralBorder_8u_C3R, DataType8u, 3, {{3, byLevel(750, 440)}});
     discs<float>("FilterBilateralBorder_32f_C1R", qraiFilterBilateralBorder_32f_C1R, DataType32f, 1, {{1, 0}, {3, 0}});
 });
 

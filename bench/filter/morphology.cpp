@@ -1,4 +1,4 @@
-#include "padded.hpp"
+#include "bench.hpp"
 
 #include <cmath>
 
@@ -21,15 +21,15 @@ static const Group group([] {
     Picture<float> g, g4(4);
     const std::vector<uint8_t> disc = discOf(15);
 
-    run("Dilate3x3_8u_C1R", 2.6, plainCopy, [&] { qraiDilate3x3_8u_C1R(a + a.step + 1, a.step, d, d.step, size); });
+    run("Dilate3x3_8u_C1R", 2.6, plainCopy, [&] { qraiDilate3x3_8u_C1R(a.inside(1), a.step, d, d.step, size); });
     for (const auto& [side, target] : {std::pair(7, 0.0), {15, 5.3}, {63, 6.3}})
-        run("FilterMax_8u_C1R" + square(side), target, plainCopy, [&, side = side] {
+        run(named("FilterMax_8u_C1R", {side, side}), target, plainCopy, [&, side = side] {
             qraiFilterMax_8u_C1R(a, a.step, d, d.step, size, {side, side}, {0, 0});
         });
     run("Dilate_8u_C1R disc 15", 13, plainCopy, [&] { qraiDilate_8u_C1R(a, a.step, d, d.step, size, disc.data(), {15, 15}, {0, 0}); });
-    run("Dilate3x3_8u_C1IR", 0, plainCopy, [&] { qraiDilate3x3_8u_C1IR(a + a.step + 1, a.step, size); });
+    run("Dilate3x3_8u_C1IR", 0, plainCopy, [&] { qraiDilate3x3_8u_C1IR(a.inside(1), a.step, size); });
 
-    run("Dilate3x3_32f_C1R", 0, plainCopy, [&] { qraiDilate3x3_32f_C1R(f + f.step / 4 + 1, f.step, g, g.step, size); });
+    run("Dilate3x3_32f_C1R", 0, plainCopy, [&] { qraiDilate3x3_32f_C1R(f.inside(1), f.step, g, g.step, size); });
     run("Dilate_32f_C1R disc 15", 0, plainCopy, [&] { qraiDilate_32f_C1R(f, f.step, g, g.step, size, disc.data(), {15, 15}, {0, 0}); });
     run("FilterMax_32f_C1R 15 x 15", 0, plainCopy, [&] { qraiFilterMax_32f_C1R(f, f.step, g, g.step, size, {15, 15}, {0, 0}); });
     run("FilterMax_32f_C4R 15 x 15", 0, plainCopy, [&] { qraiFilterMax_32f_C4R(f4, f4.step, g4, g4.step, size, {15, 15}, {0, 0}); });

@@ -18,7 +18,7 @@ void check(StatusCode status)
 
 void row(const std::string& name, const std::function<StatusCode()>& call)
 {
-    run(name, 0, std::size_t(width) * height, [&] { check(call()); });
+    run(name, 0, plainCopy, [&] { check(call()); });
 }
 
 Picture<uint8_t> src(1, 1), other(1, 2), dst;
@@ -38,9 +38,9 @@ void filters()
 
     int bufferSize;
     check(qraiFilterBoxBorderGetBufferSize(size, box, DataType8u, 1, &bufferSize));
-    std::vector<uint8_t> buffer(bufferSize);
+    Memory buffer(bufferSize);
     row("box filter, 15 x 15",
-        [&] { return qraiFilterBoxBorder_8u_C1R(src, src.step, dst, dst.step, size, box, BorderKindReplicate, nullptr, buffer.data()); });
+        [&] { return qraiFilterBoxBorder_8u_C1R(src, src.step, dst, dst.step, size, box, BorderKindReplicate, nullptr, buffer); });
 }
 
 void resizes()
@@ -48,18 +48,16 @@ void resizes()
     const RoiSize thumbnail{256, 144}, twoThirds{1280, 720};
     int contextSize, initSize, bufferSize;
     check(qraiSuperSamplingGetBufSize(size, thumbnail, 1, &bufferSize));
-    std::vector<uint8_t> buffer(bufferSize);
-    row("thumbnail of 256 x 144", [&] { return qraiSuperSampling_8u_C1R(src, src.step, size, dst, dst.step, thumbnail, buffer.data()); });
+    Memory buffer(bufferSize);
+    row("thumbnail of 256 x 144", [&] { return qraiSuperSampling_8u_C1R(src, src.step, size, dst, dst.step, thumbnail, buffer); });
 
     check(qraiResizeGetSize_8u(size, twoThirds, InterpolationLinear, 0, &contextSize, &initSize));
-    std::vector<uint8_t> memory(contextSize);
-    auto* const context = reinterpret_cast<ResizeContext*>(memory.data());
+    Memory context(contextSize);
     check(qraiResizeLinearInit_8u(size, twoThirds, context));
     check(qraiResizeGetBufferSize_8u(context, twoThirds, 1, &bufferSize));
-    buffer.resize(bufferSize);
+    buffer = Memory(bufferSize);
     row("resize to 1280 x 720, linear", [&] {
-        return qraiResizeLinear_8u_C1R(src, src.step, dst, dst.step, {0, 0}, twoThirds, BorderKindReplicate, nullptr, context,
-                                       buffer.data());
+        return qraiResizeLinear_8u_C1R(src, src.step, dst, dst.step, {0, 0}, twoThirds, BorderKindReplicate, nullptr, context, buffer);
     });
 }
 
@@ -78,9 +76,9 @@ void fourier()
     int bufferSize;
     check(qraiDFTInitAlloc_R_32f(&plan, width, height, FFTNormFlagDivInvByN, AlgorithmHintNone));
     check(qraiDFTGetBufSize_R_32f(plan, &bufferSize));
-    std::vector<uint8_t> buffer(bufferSize);
+    Memory buffer(bufferSize);
     row("Fourier transform, as floats",
-        [&] { return qraiDFTFwd_RToPack_32f_C1R(image, image.step, spectrum, spectrum.step, plan, buffer.data()); });
+        [&] { return qraiDFTFwd_RToPack_32f_C1R(image, image.step, spectrum, spectrum.step, plan, buffer); });
     check(qraiDFTFree_R_32f(plan));
 }
 
@@ -91,9 +89,9 @@ void matching()
     Picture<float> scores;
     int bufferSize;
     check(qraiCrossCorrNormGetBufferSize(size, part, flags, &bufferSize));
-    std::vector<uint8_t> buffer(bufferSize);
+    Memory buffer(bufferSize);
     row("match a template of 32 x 32",
-        [&] { return qraiCrossCorrNorm_8u32f_C1R(src, src.step, size, src, src.step, part, scores, scores.step, flags, buffer.data()); });
+        [&] { return qraiCrossCorrNorm_8u32f_C1R(src, src.step, size, src, src.step, part, scores, scores.step, flags, buffer); });
 }
 
 const Group groups[] = {Group(pixels), Group(filters), Group(resizes), Group(rotation), Group(fourier), Group(matching)};

@@ -4,19 +4,15 @@ using namespace bench;
 
 namespace {
 
-double target(double v3, double v4) { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
-
-constexpr std::size_t copied = std::size_t(width) * height;  // all figures are in copies of an 8u image
-
 /// The template, or the kernel, is the image's corner.
 template <class T, class Dst, class... Parameter, class... Argument>
-void figure(const std::string& name, int side, double goal, int elements,
+void figure(const std::string& name, int side, double target, int elements,
             StatusCode (*function)(const T*, int, RoiSize, const T*, int, RoiSize, Dst*, int, Parameter...), Argument... more)
 {
     static Picture<T> image(4);
     static Picture<Dst> result(4);  // has room for the full shape of a single channel
     const int step = image.step / 4 * elements, resultStep = result.step / 4 * elements + (elements == 1 ? 32 * int(sizeof(Dst)) : 0);
-    run(name + " " + std::to_string(side), goal, copied, [&] {
+    run(name + " " + std::to_string(side), target, plainCopy, [&] {
         function(image, step, size, image, step, {side, side}, result, resultStep, more...);
     });
 }
@@ -26,9 +22,9 @@ std::vector<uint8_t> buffer(8 << 20);  // each call uses what its query reports
 const Group correlation([] {
     const int flags = ProximityShapeValid | ProximityNormLevel;
     for (const int side : {3, 8, 12, 16, 32, 64, 128, 256}) {
-        const double goal = side == 8 ? target(105, 67) : side == 32 ? target(152, 92) : side == 128 ? target(282, 166) : 0;
-        figure("CrossCorrValid_NormLevel_8u32f_C1R", side, goal, 1, qraiCrossCorrValid_NormLevel_8u32f_C1R);
-        figure("CrossCorrNorm_8u32f_C1R", side, goal, 1, qraiCrossCorrNorm_8u32f_C1R, flags, buffer.data());
+        const double target = side == 8 ? byLevel(105, 67) : side == 32 ? byLevel(152, 92) : side == 128 ? byLevel(282, 166) : 0;
+        figure("CrossCorrValid_NormLevel_8u32f_C1R", side, target, 1, qraiCrossCorrValid_NormLevel_8u32f_C1R);
+        figure("CrossCorrNorm_8u32f_C1R", side, target, 1, qraiCrossCorrNorm_8u32f_C1R, flags, buffer.data());
     }
     for (const int side : {5, 8, 32}) {
         figure("CrossCorrValid_8u32f_C1R", side, 0, 1, qraiCrossCorrValid_8u32f_C1R);
@@ -44,25 +40,25 @@ const Group correlation([] {
     // A search around the place where the template last was.
     Picture<uint8_t> image;
     Picture<float> result;
-    run("CrossCorrValid_NormLevel_8u32f 100 in 120", 0, copied, [&] {
+    run("CrossCorrValid_NormLevel_8u32f 100 in 120", 0, plainCopy, [&] {
         qraiCrossCorrValid_NormLevel_8u32f_C1R(image, image.step, {120, 120}, image, image.step, {100, 100}, result, result.step);
     });
 });
 
 const Group distances([] {
     const int flags = ProximityShapeValid;
-    figure("SqrDistanceValid_Norm_8u32f_C1R", 32, target(155, 95), 1, qraiSqrDistanceValid_Norm_8u32f_C1R);
-    figure("SqrDistanceNorm_8u32f_C1R", 32, target(155, 95), 1, qraiSqrDistanceNorm_8u32f_C1R, flags, buffer.data());
+    figure("SqrDistanceValid_Norm_8u32f_C1R", 32, byLevel(155, 95), 1, qraiSqrDistanceValid_Norm_8u32f_C1R);
+    figure("SqrDistanceNorm_8u32f_C1R", 32, byLevel(155, 95), 1, qraiSqrDistanceNorm_8u32f_C1R, flags, buffer.data());
     for (const int side : {3, 7, 16, 21})
-        figure("SAD_8u32s_C1RSfs", side, side == 16 ? target(250, 150) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
+        figure("SAD_8u32s_C1RSfs", side, side == 16 ? byLevel(250, 150) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_16u32s_C1RSfs", 16, 0, 1, qraiSAD_16u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_32f_C1R", 16, 0, 1, qraiSAD_32f_C1R, flags, nullptr);
 });
 
 const Group convolution([] {
-    figure("Conv_32f_C1R", 31, target(140, 85), 1, qraiConv_32f_C1R, ProximityShapeValid, buffer.data());
+    figure("Conv_32f_C1R", 31, byLevel(140, 85), 1, qraiConv_32f_C1R, ProximityShapeValid, buffer.data());
     for (const int side : {3, 10, 31}) {
-        figure("ConvValid_32f_C1R", side, side == 31 ? target(140, 85) : 0, 1, qraiConvValid_32f_C1R);
+        figure("ConvValid_32f_C1R", side, side == 31 ? byLevel(140, 85) : 0, 1, qraiConvValid_32f_C1R);
         figure("ConvValid_32f_C3R", side, 0, 3, qraiConvValid_32f_C3R);
         figure("ConvValid_16s_C1R", side, 0, 1, qraiConvValid_16s_C1R, 1 << 20);
         figure("ConvValid_16s_AC4R", side, 0, 4, qraiConvValid_16s_AC4R, 1 << 20);

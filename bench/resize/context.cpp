@@ -1,6 +1,4 @@
-#include "bench.hpp"
-
-#include <cstring>
+#include "figure.hpp"
 
 using namespace bench;
 
@@ -8,60 +6,47 @@ namespace {
 
 enum Kind { Nearest, Linear, Cubic, Lanczos, Super, AntialiasedCubic, AntialiasedLanczos };
 
-std::vector<uint8_t> contextFor(Kind kind, RoiSize from, RoiSize to)
+Memory contextFor(Kind kind, RoiSize from, RoiSize to)
 {
     constexpr int interpolations[] = {InterpolationNearest, InterpolationLinear, InterpolationCubicCatmullRom,
                                       InterpolationLanczos, InterpolationSuper,  InterpolationCubicCatmullRom,
                                       InterpolationLanczos};
     int contextSize, bufferSize;
     qraiResizeGetSize_8u(from, to, interpolations[kind], kind >= AntialiasedCubic, &contextSize, &bufferSize);
-    std::vector<uint8_t> memory(contextSize), buffer(bufferSize);
-    auto* const context = reinterpret_cast<ResizeContext*>(memory.data());
+    Memory context(contextSize), buffer(bufferSize);
     switch (kind) {
     case Nearest: qraiResizeNearestInit_8u(from, to, context); break;
     case Linear: qraiResizeLinearInit_8u(from, to, context); break;
-    case Cubic: qraiResizeCubicInit_8u(from, to, 0, 0.75f, context, buffer.data()); break;
-    case Lanczos: qraiResizeLanczosInit_8u(from, to, 3, context, buffer.data()); break;
+    case Cubic: qraiResizeCubicInit_8u(from, to, 0, 0.75f, context, buffer); break;
+    case Lanczos: qraiResizeLanczosInit_8u(from, to, 3, context, buffer); break;
     case Super: qraiResizeSuperInit_8u(from, to, context); break;
-    case AntialiasedCubic: qraiResizeAntialiasingCubicInit(from, to, 0, 0.5f, context, buffer.data()); break;
-    case AntialiasedLanczos: qraiResizeAntialiasingLanczosInit(from, to, 3, context, buffer.data()); break;
+    case AntialiasedCubic: qraiResizeAntialiasingCubicInit(from, to, 0, 0.5f, context, buffer); break;
+    case AntialiasedLanczos: qraiResizeAntialiasingLanczosInit(from, to, 3, context, buffer); break;
     }
-    return memory;
+    return context;
 }
-
-/// Targets are given for x86-64-v3 and for x86-64-v4.
-struct Figure {
-    RoiSize from, to;
-    double targets[2] = {};
-    bool isFlat = false;
-};
 
 template <class T, class... Rest>
 void time(const std::string& name, StatusCode (*resize)(const T*, int, T*, int, ImagePoint, RoiSize, Rest...), Kind kind, int channels,
-          const Figure& figure)
+          const Figure& figure, bool isFlat = false)
 {
-    const auto [from, to, targets, isFlat] = figure;
+    const RoiSize from = figure.from, to = figure.to;
     Picture<T> src(channels), dst(channels);
     if (isFlat) std::fill(src.pixels.begin(), src.pixels.end(), T(200));
-    const std::vector<uint8_t> memory = contextFor(kind, from, to);
-    const auto* const context = reinterpret_cast<const ResizeContext*>(memory.data());
+    Memory context = contextFor(kind, from, to);
     int bufferSize;
     qraiResizeGetBufferSize_8u(context, to, channels, &bufferSize);
-    std::vector<uint8_t> buffer(bufferSize);
+    Memory buffer(bufferSize);
 
     const int srcStep = from.width * channels * int(sizeof(T)), dstStep = to.width * channels * int(sizeof(T));
-    const std::string title = name + " " + std::to_string(from.height) + " to " + std::to_string(to.height) + (isFlat ? " flat" : "");
-    const double target = targets[std::strstr(qraiGetLibVersion()->name, "v4") != nullptr];
-    run(title, target, std::size_t(width) * height, [&, to = to] {
-        if constexpr (sizeof...(Rest) == 2) resize(src, srcStep, dst, dstStep, {0, 0}, to, context, buffer.data());
-        else resize(src, srcStep, dst, dstStep, {0, 0}, to, BorderKindReplicate, nullptr, context, buffer.data());
+    figure.time(name, [&] {
+        if constexpr (sizeof...(Rest) == 2) resize(src, srcStep, dst, dstStep, {0, 0}, to, context, buffer);
+        else resize(src, srcStep, dst, dstStep, {0, 0}, to, BorderKindReplicate, nullptr, context, buffer);
     });
 }
 
 #define TIME(function, kind, tag, channels, ...) \
     time(#kind "_" #tag "_C" #channels, qraiResize##function##_##tag##_C##channels##R, kind, channels, {__VA_ARGS__})
-
-constexpr RoiSize full{1920, 1080}, twoThirds{1280, 720}, half{960, 540}, quarter{480, 270}, thumbnail{256, 144}, hundredth{19, 11};
 
 }  // namespace
 
@@ -89,7 +74,7 @@ static const Group group([] {
     TIME(Lanczos, Lanczos, 8u, 1, thumbnail, full);
 
     TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, twoThirds, {14, 9});
-    TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, twoThirds, {}, true);
+    time("AntialiasedCubic_8u_C1 flat", qraiResizeAntialiasing_8u_C1R, AntialiasedCubic, 1, {full, twoThirds}, true);
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, thumbnail, {108, 62});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, hundredth, {216, 124});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, half);

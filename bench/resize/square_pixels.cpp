@@ -1,16 +1,8 @@
-#include "bench.hpp"
-
-#include <cstring>
+#include "figure.hpp"
 
 using namespace bench;
 
 namespace {
-
-/// Targets are given for x86-64-v3 and for x86-64-v4.
-struct Figure {
-    RoiSize from, to;
-    double targets[2] = {};
-};
 
 template <class T, class... Rest>
 void time(const std::string& name, StatusCode (*resize)(const T*, Rest...), int interpolation, int channels, const Figure& figure)
@@ -20,13 +12,12 @@ void time(const std::string& name, StatusCode (*resize)(const T*, Rest...), int 
     Picture<T> src(channels), dst(channels);
     int bufferSize;
     (sizeof(T) == 8 ? qraiResizeGetBufSize_64f : qraiResizeGetBufSize)(srcRoi, dstRoi, channels, interpolation, &bufferSize);
-    std::vector<uint8_t> buffer(bufferSize);
+    Memory buffer(bufferSize);
 
     const int srcStep = from.width * channels * int(sizeof(T)), dstStep = to.width * channels * int(sizeof(T));
     const double xFactor = double(to.width) / from.width, yFactor = double(to.height) / from.height;
-    const std::string title = "Sqr" + name + " " + std::to_string(from.height) + " to " + std::to_string(to.height);
-    run(title, figure.targets[std::strstr(qraiGetLibVersion()->name, "v4") != nullptr], std::size_t(width) * height,
-        [&] { resize(src, from, srcStep, srcRoi, dst, dstStep, dstRoi, xFactor, yFactor, 0, 0, interpolation, buffer.data()); });
+    figure.time("Sqr" + name,
+                [&] { resize(src, from, srcStep, srcRoi, dst, dstStep, dstRoi, xFactor, yFactor, 0, 0, interpolation, buffer); });
 }
 
 constexpr int InterpolationCubic = InterpolationCubicCatmullRom;
@@ -35,8 +26,6 @@ constexpr int InterpolationListedLanczos = InterpolationLanczos | InterpolationF
 
 #define TIME(kind, tag, channels, ...) \
     time(#kind "_" #tag "_C" #channels, qraiResizeSqrPixel_##tag##_C##channels##R, Interpolation##kind, channels, {__VA_ARGS__})
-
-constexpr RoiSize full{1920, 1080}, twoThirds{1280, 720}, half{960, 540}, quarter{480, 270}, thumbnail{256, 144}, hundredth{19, 11};
 
 }  // namespace
 

@@ -7,21 +7,18 @@ static const Group group([] {
     for (int mask : {3, 21, 101}) {
         int bufferSize;
         qraiThresholdAdaptiveBoxGetBufferSize(size, {mask, mask}, DataType8u, 1, &bufferSize);
-        std::vector<uint8_t> buffer(bufferSize);
+        Memory buffer(bufferSize);
         run("ThresholdAdaptiveBox_8u_C1R " + std::to_string(mask), 0, src.bytes(), [&] {
-            qraiThresholdAdaptiveBox_8u_C1R(src, src.step, dst, dst.step, size, {mask, mask}, 5, 255, 0, BorderKindReplicate, 0,
-                                            buffer.data());
+            qraiThresholdAdaptiveBox_8u_C1R(src, src.step, dst, dst.step, size, {mask, mask}, 5, 255, 0, BorderKindReplicate, 0, buffer);
         });
     }
     for (int mask : {3, 21}) {
         int contextSize, bufferSize;
         qraiThresholdAdaptiveGaussGetBufferSize(size, {mask, mask}, DataType8u, 1, &contextSize, &bufferSize);
-        std::vector<uint8_t> memory(contextSize), buffer(bufferSize);
-        const auto context = reinterpret_cast<AdaptiveGaussContext*>(memory.data());
+        Memory context(contextSize), buffer(bufferSize);
         qraiThresholdAdaptiveGaussInit(size, {mask, mask}, DataType8u, 1, 0, context);
         run("ThresholdAdaptiveGauss_8u_C1R " + std::to_string(mask), 0, src.bytes(), [&] {
-            qraiThresholdAdaptiveGauss_8u_C1R(src, src.step, dst, dst.step, size, 5, 255, 0, BorderKindReplicate, 0, context,
-                                              buffer.data());
+            qraiThresholdAdaptiveGauss_8u_C1R(src, src.step, dst, dst.step, size, 5, 255, 0, BorderKindReplicate, 0, context, buffer);
         });
     }
 });

@@ -6,7 +6,7 @@ using namespace bench;
 /// Calls transform(place in the image, place among the coefficients).
 template <class Transform> static void allBlocks(const char* name, double target, Transform transform)
 {
-    run(name, target, width * height, [&] {
+    run(name, target, plainCopy, [&] {
         for (int y = 0; y < height; y += 8)
             for (int x = 0; x < width; x += 8) transform(y * width + x, y * width + 8 * x);
     });

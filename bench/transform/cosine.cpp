@@ -12,14 +12,13 @@ static void cosine(RoiSize roi, double target = 0, bool withChannels = false)
     qraiDCTFwdInitAlloc_32f(&forward, roi, 0);
     qraiDCTInvInitAlloc_32f(&inverse, roi, 0);
     qraiDCTFwdGetBufSize_32f(forward, &bytes);
-    std::vector<uint8_t> buffer(bytes);
+    Memory buffer(bytes);
 
     const auto figure = [&](const char* name, double target, int channels, auto transform, const DCT2DPlan_32f* plan) {
         const int step = roi.width * channels * int(sizeof(float)), floats = roi.width * roi.height * channels;
         const int calls = width * height * channels / floats;
-        const std::string shape = std::to_string(roi.width) + " x " + std::to_string(roi.height) + " x " + std::to_string(calls);
-        run(std::string(name) + " " + shape, target, width * height, [&] {
-            for (int i = 0; i < calls; ++i) transform(src + i * floats, step, dst + i * floats, step, plan, buffer.data());
+        run(named(name, roi) + " x " + std::to_string(calls), target, plainCopy, [&] {
+            for (int i = 0; i < calls; ++i) transform(src + i * floats, step, dst + i * floats, step, plan, buffer);
         });
     };
     figure("DCTFwd_32f_C1R", target, 1, qraiDCTFwd_32f_C1R, forward);
@@ -30,7 +29,7 @@ static void cosine(RoiSize roi, double target = 0, bool withChannels = false)
 }
 
 static const Group group([] {
-    cosine(size, std::string(qraiGetLibVersion()->name).ends_with("v4") ? 90 : 110, true);
+    cosine(size, byLevel(110, 90), true);
     for (const RoiSize roi :
          {RoiSize{4, 4}, {8, 8}, {16, 16}, {32, 32}, {256, 256}, {1024, 1024}, {1001, 1001}, {1009, 1009}, {1 << 20, 1}, {1, 1 << 20}})
         cosine(roi);

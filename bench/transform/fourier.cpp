@@ -16,34 +16,21 @@ float* noise(unsigned seed)
 }
 float *src, *dst;
 
-/// The targets for x86-64-v3 and for x86-64-v4.
-struct Targets {
-    double v3 = 0, v4 = 0;
-    operator double() const { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
-};
-
-constexpr std::size_t copied = std::size_t(width) * height;  // all figures are in copies of an 8u image
-
-std::string named(const char* name, RoiSize roi)
-{
-    return std::string(name) + " " + std::to_string(roi.width) + " x " + std::to_string(roi.height);
-}
-
 // An FFT runs the same code as the DFT of its size.
 
-void real(RoiSize roi, Targets targets = {}, bool withChannels = false)
+void real(RoiSize roi, double target = 0, bool withChannels = false)
 {
     DFT2DPlan_R_32f* plan;
     int bytes;
     qraiDFTInitAlloc_R_32f(&plan, roi.width, roi.height, FFTNormFlagDivInvByN, 0);
     qraiDFTGetBufSize_R_32f(plan, &bytes);
-    std::vector<uint8_t> buffer(bytes);
+    Memory buffer(bytes);
     const auto figure = [&](const char* name, double target, int elements, auto transform) {
         const int step = roi.width * elements * int(sizeof(float));
-        run(named(name, roi), target, copied, [&] { transform(src, step, dst, step, plan, buffer.data()); });
+        run(named(name, roi), target, plainCopy, [&] { transform(src, step, dst, step, plan, buffer); });
     };
-    figure("Fwd_RToPack_32f_C1R", targets, 1, qraiDFTFwd_RToPack_32f_C1R);
-    figure("Inv_PackToR_32f_C1R", targets, 1, qraiDFTInv_PackToR_32f_C1R);
+    figure("Fwd_RToPack_32f_C1R", target, 1, qraiDFTFwd_RToPack_32f_C1R);
+    figure("Inv_PackToR_32f_C1R", target, 1, qraiDFTInv_PackToR_32f_C1R);
     if (withChannels) {
         figure("Fwd_RToPack_32f_C3R", 0, 3, qraiDFTFwd_RToPack_32f_C3R);
         figure("Fwd_RToPack_32f_AC4R", 0, 4, qraiDFTFwd_RToPack_32f_AC4R);
@@ -51,17 +38,17 @@ void real(RoiSize roi, Targets targets = {}, bool withChannels = false)
     qraiDFTFree_R_32f(plan);
 }
 
-void complex(RoiSize roi, Targets targets = {})
+void complex(RoiSize roi, double target = 0)
 {
     DFT2DPlan_C_32fc* plan;
     int bytes;
     qraiDFTInitAlloc_C_32fc(&plan, roi.width, roi.height, FFTNormFlagDivInvByN, 0);
     qraiDFTGetBufSize_C_32fc(plan, &bytes);
-    std::vector<uint8_t> buffer(bytes);
+    Memory buffer(bytes);
     const int step = roi.width * int(sizeof(Complex32f));
     const auto from = reinterpret_cast<Complex32f*>(src), to = reinterpret_cast<Complex32f*>(dst);
-    run(named("Fwd_CToC_32fc_C1R", roi), targets, copied, [&] { qraiDFTFwd_CToC_32fc_C1R(from, step, to, step, plan, buffer.data()); });
-    run(named("Inv_CToC_32fc_C1R", roi), targets, copied, [&] { qraiDFTInv_CToC_32fc_C1R(from, step, to, step, plan, buffer.data()); });
+    run(named("Fwd_CToC_32fc_C1R", roi), target, plainCopy, [&] { qraiDFTFwd_CToC_32fc_C1R(from, step, to, step, plan, buffer); });
+    run(named("Inv_CToC_32fc_C1R", roi), target, plainCopy, [&] { qraiDFTInv_CToC_32fc_C1R(from, step, to, step, plan, buffer); });
     qraiDFTFree_C_32fc(plan);
 }
 
@@ -73,8 +60,8 @@ void deconvolutions()
     DeconvLRContext* iteration;
     qraiDeconvFFTInitAlloc_32f_C1R(&division, kernel.data(), 5, 11, 1e-3f);
     qraiDeconvLRInitAlloc_32f_C1R(&iteration, kernel.data(), 5, {width + 4, height + 4}, 1e-3f);
-    run("DeconvFFT_32f_C1R 5 x 5", 0, copied, [&] { qraiDeconvFFT_32f_C1R(src, step, dst, step, size, division); });
-    run("DeconvLR_32f_C1R 5 x 5, 4 iterations", 0, copied, [&] { qraiDeconvLR_32f_C1R(src, step, dst, step, size, 4, iteration); });
+    run("DeconvFFT_32f_C1R 5 x 5", 0, plainCopy, [&] { qraiDeconvFFT_32f_C1R(src, step, dst, step, size, division); });
+    run("DeconvLR_32f_C1R 5 x 5, 4 iterations", 0, plainCopy, [&] { qraiDeconvLR_32f_C1R(src, step, dst, step, size, 4, iteration); });
     qraiDeconvFFTFree_32f_C1R(division);
     qraiDeconvLRFree_32f_C1R(iteration);
 }
@@ -84,12 +71,12 @@ void deconvolutions()
 static const Group group([] {
     src = noise(1);
     dst = noise(2);
-    real({256, 256}, {1.2, 0.8});
-    real({1024, 1024}, {24, 18}, true);
-    real({2048, 2048}, {120, 86});
-    complex({1024, 1024}, {45, 33});
-    real({1920, 1080}, {60, 52});
-    real({1009, 1009}, {115, 113});
+    real({256, 256}, byLevel(1.2, 0.8));
+    real({1024, 1024}, byLevel(24, 18), true);
+    real({2048, 2048}, byLevel(120, 86));
+    complex({1024, 1024}, byLevel(45, 33));
+    real({1920, 1080}, byLevel(60, 52));
+    real({1009, 1009}, byLevel(115, 113));
 
     // Shapes and factors that mustn't fall off a cliff.
     for (const RoiSize roi :

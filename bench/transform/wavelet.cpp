@@ -16,17 +16,17 @@ void level(const std::string& name, int channels, int length, double target, Ini
     int bytes;
     init(&plan, low.data(), length, length / 2, high.data(), length, length / 2);
     bufSize(plan, &bytes);
-    std::vector<uint8_t> buffer(bytes);
+    Memory buffer(bytes);
 
     const int row = (width + 2 * margin) * channels, step = row * int(sizeof(float));
     std::vector<float> src(row * (height + 2 * margin), 1.f), dst = src;
     const int first = margin * row + margin * channels, right = width / 2 * channels, below = height / 2 * row;
     float *from = &src[first], *to = &dst[first];
     const RoiSize half{width / 2, height / 2};
-    run(name + ", " + std::to_string(length) + " taps", target, width * height, [&] {
+    run(name + ", " + std::to_string(length) + " taps", target, plainCopy, [&] {
         if constexpr (std::is_same_v<Transform, decltype(&qraiWTFwd_32f_C1R)>)
-            transform(from, step, to, step, to + below, step, to + right, step, to + below + right, step, half, plan, buffer.data());
-        else transform(from, step, from + below, step, from + right, step, from + below + right, step, half, to, step, plan, buffer.data());
+            transform(from, step, to, step, to + below, step, to + right, step, to + below + right, step, half, plan, buffer);
+        else transform(from, step, from + below, step, from + right, step, from + below + right, step, half, to, step, plan, buffer);
     });
     free(plan);
 }
@@ -39,7 +39,7 @@ void level(const std::string& name, int channels, int length, double target, Ini
           qraiWT##direction##_32f_C##channels##R)
 
 static const Group group([] {
-    const double target = std::string(qraiGetLibVersion()->name).ends_with("v4") ? 45 : 60;
+    const double target = byLevel(60, 45);
     for (const int length : {2, 4, 9}) {
         LEVEL(Fwd, 1, length, length == 4 ? target : 0);
         LEVEL(Inv, 1, length, length == 4 ? target : 0);

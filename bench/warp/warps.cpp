@@ -5,7 +5,6 @@ using namespace bench;
 namespace {
 
 constexpr ImageRect all{0, 0, width, height};
-constexpr std::size_t plainCopy = width * height;
 constexpr double xCentre = (width - 1) / 2.0, yCentre = (height - 1) / 2.0;
 constexpr int nearest = InterpolationNearest, linear = InterpolationLinear, cubic = InterpolationCubicLagrange;
 
@@ -13,22 +12,19 @@ constexpr int nearest = InterpolationNearest, linear = InterpolationLinear, cubi
 constexpr double shear[2][3] = {{0.9249, -0.1156, 0.067 * width}, {0.08, 0.9515, -0.0446 * height}};
 constexpr double keystone[3][3] = {{0.78, -0.142, 0.11 * width}, {-0.0318, 0.69, 0.083 * height}, {-1.3e-5, -1.4e-4, 1}};
 
-/// The targets differ with the width of the vectors.
-double target(double v3, double v4) { return std::string(qraiGetLibVersion()->name).ends_with("v4") ? v4 : v3; }
-
-template <class T> void rotation(const char* name, double wanted, auto function, int elements, double angle, int kind)
+template <class T> void rotation(const char* name, double target, auto function, int elements, double angle, int kind)
 {
     Picture<T> from(elements), to(elements);
-    run(name, wanted, plainCopy, [&] { function(from, size, from.step, all, to, to.step, all, angle, xCentre, yCentre, kind); });
+    run(name, target, plainCopy, [&] { function(from, size, from.step, all, to, to.step, all, angle, xCentre, yCentre, kind); });
 }
 
-template <class T> void warp(const char* name, double wanted, auto function, int elements, auto coefficients, int kind)
+template <class T> void warp(const char* name, double target, auto function, int elements, auto coefficients, int kind)
 {
     Picture<T> from(elements), to(elements);
-    run(name, wanted, plainCopy, [&] { function(from, size, from.step, all, to, to.step, all, coefficients, kind); });
+    run(name, target, plainCopy, [&] { function(from, size, from.step, all, to, to.step, all, coefficients, kind); });
 }
 
-template <class T> void lens(const char* name, double wanted, auto function, int elements, int kind)
+template <class T> void lens(const char* name, double target, auto function, int elements, int kind)
 {
     Picture<float> xs, ys;
     for (int i = 0; i < width * height; ++i) {
@@ -38,15 +34,15 @@ template <class T> void lens(const char* name, double wanted, auto function, int
         ys.pixels[i] = float(height / 2.0 + y * gain);
     }
     Picture<T> from(elements), to(elements);
-    run(name, wanted, plainCopy, [&] { function(from, size, from.step, all, xs, xs.step, ys, ys.step, to, to.step, size, kind); });
+    run(name, target, plainCopy, [&] { function(from, size, from.step, all, xs, xs.step, ys, ys.step, to, to.step, size, kind); });
 }
 
 }  // namespace
 
 static const Group rotations([] {
-    rotation<uint8_t>("Rotate_8u_C1R 10 nearest", target(49, 43), qraiRotateCenter_8u_C1R, 1, 10, nearest);
-    rotation<uint8_t>("Rotate_8u_C1R 10 linear", target(78, 60), qraiRotateCenter_8u_C1R, 1, 10, linear);
-    rotation<uint8_t>("Rotate_8u_C3R 80 linear", target(90, 60), qraiRotateCenter_8u_C3R, 3, 80, linear);
+    rotation<uint8_t>("Rotate_8u_C1R 10 nearest", byLevel(49, 43), qraiRotateCenter_8u_C1R, 1, 10, nearest);
+    rotation<uint8_t>("Rotate_8u_C1R 10 linear", byLevel(78, 60), qraiRotateCenter_8u_C1R, 1, 10, linear);
+    rotation<uint8_t>("Rotate_8u_C3R 80 linear", byLevel(90, 60), qraiRotateCenter_8u_C3R, 3, 80, linear);
     rotation<uint8_t>("Rotate_8u_C3R 10 nearest", 0, qraiRotateCenter_8u_C3R, 3, 10, nearest);
     rotation<uint8_t>("Rotate_8u_C3R 180", 0, qraiRotateCenter_8u_C3R, 3, 180, linear);
 
@@ -59,9 +55,9 @@ static const Group rotations([] {
 });
 
 static const Group affine([] {
-    warp<uint8_t>("WarpAffineBack_8u_C3R linear", target(150, 92), qraiWarpAffineBack_8u_C3R, 3, shear, linear);
-    warp<float>("WarpAffineBack_32f_C1R linear", target(85, 62), qraiWarpAffineBack_32f_C1R, 1, shear, linear);
-    warp<uint8_t>("WarpAffineBack_8u_C1R cubic", target(215, 127), qraiWarpAffineBack_8u_C1R, 1, shear, cubic);
+    warp<uint8_t>("WarpAffineBack_8u_C3R linear", byLevel(150, 92), qraiWarpAffineBack_8u_C3R, 3, shear, linear);
+    warp<float>("WarpAffineBack_32f_C1R linear", byLevel(85, 62), qraiWarpAffineBack_32f_C1R, 1, shear, linear);
+    warp<uint8_t>("WarpAffineBack_8u_C1R cubic", byLevel(215, 127), qraiWarpAffineBack_8u_C1R, 1, shear, cubic);
     warp<uint8_t>("WarpAffineBack_8u_C4R linear", 0, qraiWarpAffineBack_8u_C4R, 4, shear, linear);
     warp<uint8_t>("WarpAffineBack_8u_AC4R linear", 0, qraiWarpAffineBack_8u_AC4R, 4, shear, linear);
     warp<uint16_t>("WarpAffineBack_16u_C1R linear", 0, qraiWarpAffineBack_16u_C1R, 1, shear, linear);
@@ -79,7 +75,7 @@ static const Group affine([] {
 });
 
 static const Group others([] {
-    warp<uint8_t>("WarpPerspectiveBack_8u_C3R linear", target(160, 102), qraiWarpPerspectiveBack_8u_C3R, 3, keystone, linear);
+    warp<uint8_t>("WarpPerspectiveBack_8u_C3R linear", byLevel(160, 102), qraiWarpPerspectiveBack_8u_C3R, 3, keystone, linear);
 
     constexpr double bent[2][4] = {{-4e-5, 1.02, 0.03, -10}, {3e-5, -0.02, 0.98, 5}};
     constexpr double halfTurn[2][4] = {{1e-6, -1, -1.2e-16, width - 1}, {0, 1.2e-16, -1, height - 1}};
@@ -87,8 +83,8 @@ static const Group others([] {
     warp<uint8_t>("WarpBilinear_8u_C3R linear, half turn", 0, qraiWarpBilinear_8u_C3R, 3, halfTurn, linear);
     warp<uint8_t>("WarpBilinearBack_8u_C3R linear", 0, qraiWarpBilinearBack_8u_C3R, 3, bent, linear);
 
-    lens<uint8_t>("Remap_8u_C1R linear", target(78, 59), qraiRemap_8u_C1R, 1, linear);
-    lens<uint8_t>("Remap_8u_C3R linear", target(148, 94), qraiRemap_8u_C3R, 3, linear);
+    lens<uint8_t>("Remap_8u_C1R linear", byLevel(78, 59), qraiRemap_8u_C1R, 1, linear);
+    lens<uint8_t>("Remap_8u_C3R linear", byLevel(148, 94), qraiRemap_8u_C3R, 3, linear);
     lens<uint8_t>("Remap_8u_C1R Catmull-Rom", 0, qraiRemap_8u_C1R, 1, InterpolationCubicCatmullRom);
     lens<uint8_t>("Remap_8u_C1R Lanczos", 0, qraiRemap_8u_C1R, 1, InterpolationLanczos);
 });
