@@ -2,6 +2,7 @@
 
 #include "core/entry.hpp"
 #include "support/images.hpp"
+#include "support/rounding.hpp"
 
 #include <cmath>
 
@@ -62,7 +63,7 @@ template <class T> T nearestPart(double value)
 {
     if constexpr (std::is_same_v<T, float>) return float(value);
     if constexpr (std::is_same_v<T, int16_t>) value = value + 32768 - 32768;
-    return T(std::clamp<double>(std::nearbyint(value), std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    return saturated<T>(std::nearbyint(value));
 }
 
 uint8_t byImage(uint8_t x, uint8_t y, double f) { return uint8_t(std::min(std::nearbyint(x * f / y), 255.0)); }
@@ -271,12 +272,7 @@ template <class T> T roundedQuotient(T x, T y, int mode, int scale)
 {
     if (y == 0) return byZero(x);
     scale = std::clamp(scale, -40, 40);
-    const int64_t numerator = std::abs(int64_t{x}) << std::max(0, -scale), denominator = std::abs(int64_t{y}) << std::max(0, scale);
-    int64_t result = numerator / denominator;
-    const int64_t twiceRest = numerator % denominator * 2;
-    if (mode != RoundModeZero && (twiceRest > denominator || (twiceRest == denominator && (mode == RoundModeAway || result % 2)))) ++result;
-    if ((x < 0) != (y < 0)) result = -result;
-    return T(std::clamp<int64_t>(result, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    return saturated<T>(quotient(int64_t{x} << std::max(0, -scale), int64_t{y} << std::max(0, scale), mode));
 }
 
 template <class T> struct RoundForm {

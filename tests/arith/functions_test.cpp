@@ -1,5 +1,6 @@
 #include <qrai/arith.h>
 
+#include "support/rounding.hpp"
 #include "unary.hpp"
 
 #include <cmath>
@@ -12,11 +13,7 @@ namespace {
 constexpr auto never = [](auto) { return StatusOk; };
 
 /// The exact value times 2^-scale, to nearest with ties to even, saturated.
-template <class T> T scaled(double exact, int scale)
-{
-    const double rounded = std::nearbyint(std::ldexp(exact, -std::clamp(scale, -99, 99)));
-    return static_cast<T>(std::clamp<double>(rounded, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
-}
+template <class T> T scaled(double exact, int scale) { return saturated<T>(std::nearbyint(scaledDown(exact, scale))); }
 
 }  // namespace
 

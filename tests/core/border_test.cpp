@@ -26,8 +26,8 @@ TEST(PaddedRows, HoldTheSurroundingsAlsoInPlace)
 {
     Random random;
     for (int round = 0; round < 4000; ++round) {
-        const Layout layout = std::array{C1, C3, C4, AC4}[random.between(0, 3)];
-        const int kind = std::array{0, 1, 3, 4, 6, 7}[random.between(0, 5)];
+        const Layout layout = random.oneOf({C1, C3, C4, AC4});
+        const int kind = random.oneOf({0, 1, 3, 4, 6, 7});
         const int flags = random.between(0, 1) * 16 * random.between(0, 15);
         const int sides = kind == BorderKindInMemory ? 0xF0 : flags;
         const BorderSize reach{random.between(0, 4), random.between(0, 4), random.between(0, 4), random.between(0, 4)};

@@ -10,6 +10,7 @@
 #pragma once
 
 #include "core/types.hpp"
+#include "support/memory.hpp"
 
 #include <gtest/gtest.h>
 

@@ -22,10 +22,9 @@ TEST(Digests, ConvolutionWithBorder)
 {
     int contextSize, bufferSize;
     ASSERT_EQ(qraiFilterBorderGetSize({5, 3}, roi, DataType32f, DataType32f, 1, &contextSize, &bufferSize), 0);
-    std::vector<uint8_t> memory(contextSize), buffer(bufferSize);
-    const auto context = reinterpret_cast<FilterBorderContext*>(memory.data());
+    const GuardedMemory context(contextSize), buffer(bufferSize);
     ASSERT_EQ(qraiFilterBorderInit_32f(second, {5, 3}, DataType32f, 1, RoundModeEven, context), 0);
-    DIGEST(0xa663e8db, qraiFilterBorder_32f_C1R(first, step, result, step, roi, BorderKindReplicate, second, context, buffer.data()));
+    DIGEST(0xa663e8db, qraiFilterBorder_32f_C1R(first, step, result, step, roi, BorderKindReplicate, second, context, buffer));
 }
 
 TEST(Digests, FixedKernels)
@@ -43,25 +42,19 @@ TEST(Digests, FixedKernels)
 
 TEST(Digests, BilateralFiltersAndColourMedians)
 {
-    std::vector<uint8_t> memory(4000), buffer(100000);
-    const auto context = reinterpret_cast<BilateralContext*>(memory.data());
-    const auto disc = [&](int radius, int dataType, int channels) {
+    const GuardedMemory context(4000), buffer(100000);
+    const auto disc = [&](int radius, int dataType, int channels) -> const BilateralContext* {
         qraiFilterBilateralBorderInit(BilateralFilterGauss, roi, radius, dataType, channels, BilateralDistanceSum, 5000, 3.3f, context);
         return context;
     };
     const int border = BorderKindReplicate;
-    DIGEST(0xe7e46dfd,
-           qraiFilterBilateralBorder_8u_C1R(first, step, result, step, roi, border, nullptr, disc(1, DataType8u, 1), buffer.data()));
-    DIGEST(0x82bd089f,
-           qraiFilterBilateralBorder_8u_C3R(first, step, result, step, roi, border, nullptr, disc(4, DataType8u, 3), buffer.data()));
-    DIGEST(0x4f9ff705,
-           qraiFilterBilateralBorder_32f_C1R(first, step, result, step, roi, border, nullptr, disc(2, DataType32f, 1), buffer.data()));
-    DIGEST(0x2900e678,
-           qraiFilterBilateralBorder_32f_C3R(first, step, result, step, roi, border, nullptr, disc(3, DataType32f, 3), buffer.data()));
+    DIGEST(0xe7e46dfd, qraiFilterBilateralBorder_8u_C1R(first, step, result, step, roi, border, nullptr, disc(1, DataType8u, 1), buffer));
+    DIGEST(0x82bd089f, qraiFilterBilateralBorder_8u_C3R(first, step, result, step, roi, border, nullptr, disc(4, DataType8u, 3), buffer));
+    DIGEST(0x4f9ff705, qraiFilterBilateralBorder_32f_C1R(first, step, result, step, roi, border, nullptr, disc(2, DataType32f, 1), buffer));
+    DIGEST(0x2900e678, qraiFilterBilateralBorder_32f_C3R(first, step, result, step, roi, border, nullptr, disc(3, DataType32f, 3), buffer));
 
-    const auto grid = reinterpret_cast<BilateralMaskContext*>(memory.data());
-    ASSERT_EQ(qraiFilterBilateralInit_8u_C1R(BilateralFilterGauss, {9, 5}, 2000, 7.7f, 2, grid), 0);
-    DIGEST(0x2b0b80fd, qraiFilterBilateral_8u_C1R(first, step, result, step, roi, {9, 5}, grid));
+    ASSERT_EQ(qraiFilterBilateralInit_8u_C1R(BilateralFilterGauss, {9, 5}, 2000, 7.7f, 2, context), 0);
+    DIGEST(0x2b0b80fd, qraiFilterBilateral_8u_C1R(first, step, result, step, roi, {9, 5}, context));
     DIGEST(0x4ce9372b, qraiFilterMedianColor_32f_C3R(first, step, result, step, roi, MaskSize5x5));
 }
 

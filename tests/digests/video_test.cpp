@@ -8,18 +8,13 @@ namespace {
 
 constexpr RoiSize other{150, 52}, smaller{100, 42}, even{130, 66};
 constexpr ImageRect region{2, 1, 126, 63};
-
-/// Enough for any context or buffer here.
-struct Memory {
-    template <class T> operator T*() { return reinterpret_cast<T*>(bytes.data()); }
-    std::vector<uint8_t> bytes = std::vector<uint8_t>(1 << 18);
-};
+constexpr int enough = 1 << 18;  // bytes for any context or buffer here
 
 }  // namespace
 
 TEST(Digests, ResizeOfVideo)
 {
-    Memory context, buffer;
+    const GuardedMemory context(enough), buffer(enough);
     qraiResizeYUV420LanczosInit(even, other, 2, context, buffer);
     DIGEST(0x54dc3c93, qraiResizeYUV420Lanczos_8u_P2R(first, step, second, step, result, step, secondResult, step, {}, other, 1, nullptr,
                                                       context, buffer));
@@ -35,14 +30,14 @@ TEST(Digests, ResizeOfVideo)
 
 TEST(Digests, SuperSampling)
 {
-    Memory buffer;
+    const GuardedMemory buffer(enough);
     DIGEST(0x23e3938c, qraiSuperSampling_16s_C3R(first, step, roi, result, step, smaller, buffer));
     DIGEST(0xeea87f6b, qraiSuperSampling_32f_C1R(first, step, roi, result, step, smaller, buffer));
 }
 
 TEST(Digests, PolyphaseFilters)
 {
-    Memory context, buffer;
+    const GuardedMemory context(enough), buffer(enough);
     qraiResizeFilterInit_8u_C1R(context, roi, other, ResizeFilterTypeHann);
     DIGEST(0xc981d481, qraiResizeFilter_8u_C1R(first, step, roi, result, step, other, context));
     qraiResizeFilterInit_8u_C1R(context, roi, other, ResizeFilterTypeLanczos);

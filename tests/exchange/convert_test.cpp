@@ -1,6 +1,7 @@
 #include <qrai/exchange.h>
 
 #include "support/images.hpp"
+#include "support/rounding.hpp"
 
 #include <cmath>
 
@@ -15,9 +16,7 @@ template <class To> To expected(double value, int roundMode = RoundModeZero, int
     if constexpr (std::is_floating_point_v<To>) return static_cast<To>(value);
     else {
         if (std::isnan(value)) return std::is_same_v<To, int32_t> ? INT32_MIN : 0;
-        value = std::ldexp(value, -std::clamp(scale, -999, 999));
-        value = roundMode == RoundModeZero ? std::trunc(value) : roundMode == RoundModeEven ? std::nearbyint(value) : std::round(value);
-        return static_cast<To>(std::clamp<double>(value, std::numeric_limits<To>::min(), std::numeric_limits<To>::max()));
+        return saturated<To>(rounded(scaledDown(value, scale), roundMode));
     }
 }
 

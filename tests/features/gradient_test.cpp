@@ -1,6 +1,7 @@
 #include <qrai/features/gradient.h>
 
 #include "support/bordered.hpp"
+#include "support/buffer.hpp"
 
 #include <cmath>
 #include <numbers>
@@ -46,12 +47,6 @@ template <class T> T magnitudeOf(double gx, double gy, int norm)
     const double exact = norm == NormKindL1 ? std::abs(gx) + std::abs(gy) : std::sqrt(gx * gx + gy * gy);
     return T(std::is_integral_v<T> ? std::round(exact) : exact);
 }
-
-template <class T>
-constexpr int dataType = std::is_same_v<T, uint8_t>    ? DataType8u
-                         : std::is_same_v<T, uint16_t> ? DataType16u
-                         : std::is_same_v<T, int16_t>  ? DataType16s
-                                                       : DataType32f;
 
 /// Floats become sixteenths, whose sums are exact in any order.
 template <class Src> BorderedImage<Src> source(Random& random, RoiSize roi, int channels, int radius, int border)

@@ -1,6 +1,7 @@
 #include <qrai/features/hog.h>
 
 #include "support/bordered.hpp"
+#include "support/buffer.hpp"
 
 #include <cmath>
 #include <numbers>
@@ -18,10 +19,10 @@ public:
     explicit Context(const HOGConfig& config, int spare = 0) : memory(sizeOf(config) + spare)
     {
         const GuardedMemory first(sizeOf(config));
-        EXPECT_EQ(qraiHOGInit(&config, reinterpret_cast<HOGContext*>(first.data)), StatusOk);
+        EXPECT_EQ(qraiHOGInit(&config, first), StatusOk);
         std::memcpy(memory.data, first.data, first.size);
     }
-    operator const HOGContext*() const { return reinterpret_cast<const HOGContext*>(memory.data); }
+    operator const HOGContext*() const { return memory; }
 
     static int sizeOf(const HOGConfig& config)
     {

@@ -51,7 +51,7 @@ void comparePatterns(const std::string& window, StatusCode (*plain)(const Src*, 
         const int mode = hasMode ? random.between(-4, 7) : 1;
         BorderedImage<Src> src(random, roi, 1, {radius, radius, radius, radius}, meaning, random.between(0, 3));
         if constexpr (std::is_floating_point_v<Src>)
-            src.change([&](float value) { return std::array{value, value, INFINITY, NAN, 0.f, -0.f, 1e-45f}[random.between(0, 6)]; });
+            src.change([&](float value) { return random.oneOf({value, value, INFINITY, NAN, 0.f, -0.f, 1e-45f}); });
 
         const auto got = TestImage<Dst>(roi.width, roi.height, 1, random.between(0, 3)).randomise(random), want = got;
         for (int y = 0; y < roi.height; ++y)

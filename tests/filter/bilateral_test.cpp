@@ -2,6 +2,7 @@
 #include <qrai/filter.h>
 
 #include "filter/border_call.hpp"
+#include "support/buffer.hpp"
 
 #include <climits>
 #include <cmath>
@@ -16,13 +17,11 @@ constexpr int gauss = BilateralFilterGauss, bySum = BilateralDistanceSum;
 /// Leaves noise as it is, or makes it an area of one colour with a little of it.
 template <class T> auto anyValues(Random& random)
 {
-    const int spread = std::array{0, 60, 5}[random.between(0, 2)];
+    const int spread = random.oneOf({0, 60, 5});
     return [=, &random](T noise) { return spread ? T(128 + random.real(-spread, spread)) : noise; };
 }
 
-template <class Context> Context* contextIn(uint8_t* memory) { return reinterpret_cast<Context*>(memory); }
-
-float varianceFrom(Random& random) { return std::array{0.3f, 2.5f, 9.f, 625.f, 7777.f, 1e6f, INFINITY}[random.between(0, 6)]; }
+float varianceFrom(Random& random) { return random.oneOf({0.3f, 2.5f, 9.f, 625.f, 7777.f, 1e6f, INFINITY}); }
 
 struct Settings {
     int radius;
@@ -70,12 +69,11 @@ StatusCode run(Filter<T> filter, int channels, Settings settings, const T* src, 
                const T* value = nullptr)
 {
     const auto [radius, colourVariance, spatialVariance] = settings;
-    const int type = std::is_integral_v<T> ? DataType8u : DataType32f;
+    const int type = dataType<T>;
     int contextSize = 0, bufferSize = 0;
     EXPECT_EQ(qraiFilterBilateralBorderGetBufferSize(gauss, roi, radius, type, channels, bySum, &contextSize, &bufferSize), StatusOk);
     Random random(roi.width + roi.height);
-    const TestBuffer memory(random, contextSize), buffer(random, bufferSize);
-    auto* const context = contextIn<BilateralContext>(memory);
+    const TestBuffer context(random, contextSize), buffer(random, bufferSize);
     EXPECT_EQ(qraiFilterBilateralBorderInit(gauss, roi, radius, type, channels, bySum, colourVariance, spatialVariance, context), StatusOk);
     return filter(src, srcStep, dst, dstStep, roi, border, value, context, buffer);
 }
@@ -169,8 +167,8 @@ TEST(Bilateral, DiscSizesAndStatuses)
     EXPECT_EQ(sizes({1, 1}, 14000, DataType8u, 1), only(StatusBadSize));
     EXPECT_EQ(sizes({INT_MAX, 9}, 1, DataType8u, 1), only(StatusBadSize));
 
-    uint8_t memory[1068] = {}, buffer[32], pixel[3] = {};
-    auto* const context = contextIn<BilateralContext>(memory);
+    const GuardedMemory context(1068);
+    uint8_t buffer[32], pixel[3] = {};
     const auto filter = [&](Filter<uint8_t> form, int border) {
         return form(pixel, 3, pixel, 3, {1, 1}, border, nullptr, context, buffer);
     };
@@ -231,8 +229,7 @@ TEST(Bilateral, Rectangles)
         const int kind = round % 2 ? gauss : BilateralFilterGaussFast;
         int bytes = 0;
         ASSERT_EQ(qraiFilterBilateralGetBufSize_8u_C1R(kind, roi, built, &bytes), StatusOk);
-        const TestBuffer memory(random, bytes);
-        auto* const context = contextIn<BilateralMaskContext>(memory);
+        const TestBuffer context(random, bytes);
         ASSERT_EQ(qraiFilterBilateralInit_8u_C1R(kind, built, colourVariance, spatialVariance, spacing, context), StatusOk);
         ASSERT_EQ(qraiFilterBilateral_8u_C1R(src.data(), src.step, got.data(), got.step, roi, mask, context), StatusOk);
         ASSERT_TRUE(identical(got, want)) << "round " << round;
@@ -248,8 +245,7 @@ TEST(Bilateral, RectangleSizesAndStatuses)
     EXPECT_EQ(qraiFilterBilateralGetBufSize_8u_C1R(0, {1, 1}, {3, 3}, &bytes), StatusModeUnsupported);
     EXPECT_EQ(qraiFilterBilateralGetBufSize_8u_C1R(gauss, {1, 1}, {INT_MAX, INT_MAX}, &bytes), StatusBadSize);
 
-    std::vector<uint8_t> memory(bytes);
-    auto* const context = contextIn<BilateralMaskContext>(memory.data());
+    const GuardedMemory context(bytes);
     const uint8_t row[] = {10, 50, 90};
     uint8_t mean = 0;
     const auto filter = [&](RoiSize mask) { return qraiFilterBilateral_8u_C1R(row + 1, 3, &mean, 1, {1, 1}, mask, context); };
@@ -259,7 +255,7 @@ TEST(Bilateral, RectangleSizesAndStatuses)
     EXPECT_EQ(qraiFilterBilateralInit_8u_C1R(0, {3, 3}, 1, 1, 0, context), StatusBadArgument);
     EXPECT_EQ(qraiFilterBilateralInit_8u_C1R(0, {3, 513}, 1, 1, 1, context), StatusModeUnsupported);
     EXPECT_EQ(qraiFilterBilateralInit_8u_C1R(gauss, {3, 513}, 1, 1, 1, context), StatusMaskSizeBad);
-    EXPECT_EQ(memory, std::vector<uint8_t>(bytes));
+    EXPECT_EQ(std::count(context.data, context.data + bytes, 0), bytes);
     EXPECT_EQ(filter({3, 1}), StatusContextMismatch);
 
     // A variance so small that its reciprocal is infinite leaves the pixel as it is.

@@ -1,7 +1,7 @@
 #include <qrai/filter.h>
 
-#include "filter/rounding.hpp"
-#include "support/images.hpp"
+#include "support/bordered.hpp"
+#include "support/rounding.hpp"
 
 using namespace qrai;
 using namespace qrai::test;
@@ -22,12 +22,6 @@ struct Prepared {
     std::vector<uint8_t> context, buffer;
 };
 
-template <class T>
-constexpr int dataType = std::is_same_v<T, uint8_t>    ? DataType8u
-                         : std::is_same_v<T, uint16_t> ? DataType16u
-                         : std::is_same_v<T, int16_t>  ? DataType16s
-                                                       : DataType32f;
-
 StatusCode init(const int16_t* taps, RoiSize size, int divisor, int type, int channels, int mode, FilterBorderContext* context)
 {
     return qraiFilterBorderInit_16s(taps, size, divisor, type, channels, mode, context);
@@ -47,27 +41,17 @@ template <class Tap, class T> void compareWithReference(std::initializer_list<Fo
     Random random;
     for (const Form<T>& form : forms)
         for (int round = 0; round < 200; ++round) {
-            const int elements = form.layout.elements, divisor = std::array{1, 8, 10, -3, 30000}[random.between(0, 4)],
-                      mode = random.between(0, 2);
+            const int elements = form.layout.elements, divisor = random.oneOf({1, 8, 10, -3, 30000}), mode = random.between(0, 2);
             const RoiSize roi{round % 50 ? random.between(1, 12) : 1100, random.between(1, 9)},
                 size{random.between(1, 6), random.between(1, 6)};
             const int left = size.width / 2, right = size.width - 1 - left, top = size.height / 2, bottom = size.height - 1 - top;
             std::vector<Tap> taps(size.width * size.height);
             for (Tap& tap : taps) tap = Tap(random.between(-30, 60)) / (std::is_floating_point_v<Tap> ? 70 : 1);
 
-            // The image has pixels around the region only where the border word says so. Bits above the flags mean nothing.
-            const int kind = std::array{0, 1, 6}[random.between(0, 2)], flags = random.between(0, 1) * 16 * random.between(0, 15);
-            const int sides = kind == BorderKindInMemory ? 0xF0 : flags;
-            const int x0 = sides & BorderSideLeft ? left : 0, x1 = sides & BorderSideRight ? right : 0;
-            const int y0 = sides & BorderSideTop ? top : 0, y1 = sides & BorderSideBottom ? bottom : 0;
-            const auto src = TestImage<T>(x0 + roi.width + x1, y0 + roi.height + y1, elements).randomise(random);
+            const int border = anyBorder(random, {BorderKindConst, BorderKindReplicate, BorderKindInMemory});
+            const BorderedImage<T> src(random, roi, elements, {left, top, right, bottom}, border);
             auto got = TestImage<T>(roi.width, roi.height, elements, random.between(0, 3) * int(sizeof(T))).randomise(random);
             auto want = got;
-            const T value[] = {11, 22, 33, 44};
-            const auto around = [&](int x, int y, int c) {
-                const int column = std::clamp(x0 + x, 0, src.width - 1), row = std::clamp(y0 + y, 0, src.height - 1);
-                return kind == BorderKindConst && (column != x0 + x || row != y0 + y) ? value[c] : src.at(column, row, c);
-            };
 
             constexpr bool integers = std::is_integral_v<Tap>;
             const bool keepsIntegers = integers && (sizeof(T) == 1 || (std::is_same_v<T, int16_t> && elements < 3));
@@ -79,7 +63,7 @@ template <class Tap, class T> void compareWithReference(std::initializer_list<Fo
                         for (int v = 0; v < size.height; ++v)
                             for (int u = 0; u < size.width; ++u) {
                                 const Tap tap = taps[(size.height - 1 - v) * size.width + size.width - 1 - u];
-                                const T pixel = around(x - left + u, y - top + v, c);
+                                const T pixel = src.at(x - left + u, y - top + v, c);
                                 if (integers) wholeSum += int64_t(tap) * int64_t(pixel);
                                 sum += (integers ? float(tap * (1.0 / divisor)) : double(tap)) * pixel;
                             }
@@ -88,13 +72,14 @@ template <class Tap, class T> void compareWithReference(std::initializer_list<Fo
                     }
 
             SCOPED_TRACE(testing::Message() << "C" << elements << ", " << roi.width << " x " << roi.height << ", kernel " << size.width
-                                            << " x " << size.height << ", border " << (kind | flags) << ", divisor " << divisor << ", mode "
+                                            << " x " << size.height << ", border " << border << ", divisor " << divisor << ", mode "
                                             << mode);
             Prepared context(size, roi, dataType<T>, integers ? DataType16s : DataType32f, elements);
             ASSERT_EQ(init(taps.data(), size, divisor, dataType<T>, elements, mode, context), StatusOk);
-            ASSERT_EQ(form.filter(&src.at(x0, y0), src.step, got.data(), got.step, roi, kind | flags | 0x100, value, context,
-                                  context.buffer.data()),
-                      StatusOk);
+            // Bits above the flags mean nothing.
+            ASSERT_EQ(
+                form.filter(src.data(), src.step, got.data(), got.step, roi, border | 0x100, src.value, context, context.buffer.data()),
+                StatusOk);
             ASSERT_TRUE(identical(got, want));
         }
 }

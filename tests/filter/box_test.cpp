@@ -2,6 +2,7 @@
 
 #include "support/images.hpp"
 #include "support/no_memory.hpp"
+#include "support/rounding.hpp"
 
 #include <array>
 #include <climits>
@@ -27,26 +28,16 @@ const Form<uint16_t> forms16u[] = {C1_C3_C4_AC4(FORM, 16u)};
 const Form<int16_t> forms16s[] = {C1_C3_C4_AC4(FORM, 16s)};
 const Form<float> forms32f[] = {C1_C3_C4_AC4(FORM, 32f)};
 
-struct Buffer : GuardedMemory {
-    Buffer(RoiSize roi, RoiSize mask, int channels) : GuardedMemory(bytes(roi, mask, channels)) {}
-    static int bytes(RoiSize roi, RoiSize mask, int channels)
-    {
-        int bytes = 0;
-        EXPECT_EQ(qraiFilterBoxBorderGetBufferSize(roi, mask, DataType8u, channels, &bytes), StatusOk);
-        return bytes;
-    }
-    operator uint8_t*() const { return reinterpret_cast<uint8_t*>(data); }
-};
+GuardedMemory bufferFor(RoiSize roi, RoiSize mask, int channels)
+{
+    int bytes = 0;
+    EXPECT_EQ(qraiFilterBoxBorderGetBufferSize(roi, mask, DataType8u, channels, &bytes), StatusOk);
+    return GuardedMemory(bytes);
+}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // The reference: running sums down the columns, and of these along the row
 // ---------------------------------------------------------------------------------------------------------------------
-
-double single(double value)
-{
-    const volatile float rounded = float(value);
-    return rounded;
-}
 
 struct Arithmetic {
     std::function<double(double sum)> mean;
@@ -92,9 +83,7 @@ void reference(Layout layout, RoiSize roi, RoiSize mask, const Arithmetic& arith
             for (int x = 0; x < roi.width; ++x) {
                 const bool unrounded = !arithmetic.floatRows || (arithmetic.byPairs && (x % 2 || roi.width == 1));
                 double mean = arithmetic.mean(unrounded ? sums[x] : single(sums[x]));
-                if constexpr (std::is_integral_v<T>)
-                    mean = std::clamp<double>(std::trunc(mean) - arithmetic.bias, std::numeric_limits<T>::min(),
-                                              std::numeric_limits<T>::max());
+                if constexpr (std::is_integral_v<T>) mean = saturated<T>(std::trunc(mean) - arithmetic.bias);
                 dst.at(at.x + x, at.y + y, c) = mask.width * mask.height == 1 ? sample(x, y, c) : T(mean);
             }
         }
@@ -193,7 +182,7 @@ template <class T> void compareWithBorder(const Form<T> (&forms)[4])
             const int left = (mask.width - 1) / 2, top = (mask.height - 1) / 2, elements = form.layout.elements;
 
             // The image has pixels around the region only where the border word says so.
-            const int kind = std::array{0, 0, 1, 1, 6}[random.between(0, 4)], flags = random.between(0, 1) * 16 * random.between(0, 15);
+            const int kind = random.oneOf({0, 0, 1, 1, 6}), flags = random.between(0, 1) * 16 * random.between(0, 15);
             const int sides = kind == BorderKindInMemory ? 0xF0 : flags;
             const int x0 = sides & BorderSideLeft ? left : 0, x1 = sides & BorderSideRight ? mask.width / 2 : 0;
             const int y0 = sides & BorderSideTop ? top : 0, y1 = sides & BorderSideBottom ? mask.height / 2 : 0;
@@ -211,9 +200,9 @@ template <class T> void compareWithBorder(const Form<T> (&forms)[4])
             reference<T>(form.layout, roi, mask, borderArithmetic<T>(form.layout, mask), sample, want, {x0, y0});
             const T* const from = &(random.between(0, 1) ? src : got).at(x0, y0);
             const T* const constant = kind == BorderKindConst && sides != 0xF0 ? value.data() : nullptr;
-            ASSERT_EQ(
-                form.withBorder(from, src.step, &got.at(x0, y0), got.step, roi, mask, kind | flags, constant, Buffer(roi, mask, elements)),
-                StatusOk);
+            ASSERT_EQ(form.withBorder(from, src.step, &got.at(x0, y0), got.step, roi, mask, kind | flags, constant,
+                                      bufferFor(roi, mask, elements)),
+                      StatusOk);
             ASSERT_TRUE(identical(got, want));
         }
 }
@@ -235,7 +224,7 @@ template <class T> void expectKnown(std::initializer_list<Known<T>> cases)
         T plain[4], bordered[4];
         form.apart(window.data(), window.step, plain, 16, {1, 1}, mask, {0, 0});
         form.withBorder(&window.at((mask.width - 1) / 2, (mask.height - 1) / 2), window.step, bordered, 16, {1, 1}, mask,
-                        BorderKindInMemory, nullptr, Buffer({1, 1}, mask, form.layout.elements));
+                        BorderKindInMemory, nullptr, bufferFor({1, 1}, mask, form.layout.elements));
         form.inPlace(window.data(), window.step, {1, 1}, mask, {0, 0});
         EXPECT_EQ((std::array<int, 3>{plain[0], window.at(0, 0), bordered[0]}), (std::array{apart, inPlace, withBorder}))
             << mask.width << " x " << mask.height << " of " << first << " and " << others;
@@ -307,7 +296,7 @@ TEST(BoxBorder, EverySumOfBytesIsRoundedByTheRule)
         std::vector<uint8_t> stairs(256 * area), means(roi.width);
         for (int level = 0; level < 256; ++level) std::fill_n(&stairs[level * area], area, level);
         qraiFilterBoxBorder_8u_C1R(&stairs[(area - 1) / 2], 1, means.data(), 1, roi, mask, BorderKindInMemory, nullptr,
-                                   Buffer(roi, mask, 1));
+                                   bufferFor(roi, mask, 1));
         const double r = single(1.0 / area);
         int sum = 0;
         while (sum < roi.width && means[sum] == int(sum * r + 0.5)) ++sum;
@@ -321,7 +310,8 @@ TEST(BoxBorder, WhiteDoesNotTurnBlackWhereTheSumsHaveDrifted)
     const RoiSize roi{30000, 1}, mask{101, 101};
     TestImage<uint16_t> src(roi.width, 1), dst(roi.width, 1);
     for (int x = 0; x < roi.width; ++x) src.at(x, 0) = x % 1000 < 700 ? random.between(60000, 65535) : 65535;
-    qraiFilterBoxBorder_16u_C1R(src.data(), src.step, dst.data(), dst.step, roi, mask, BorderKindReplicate, nullptr, Buffer(roi, mask, 1));
+    qraiFilterBoxBorder_16u_C1R(src.data(), src.step, dst.data(), dst.step, roi, mask, BorderKindReplicate, nullptr,
+                                bufferFor(roi, mask, 1));
     EXPECT_GE(*std::min_element(dst.data(), dst.data() + roi.width), 60000);
 }
 
@@ -372,7 +362,7 @@ TEST(BoxBorder, OnePointerWithTwoStepsIsReadWithTheSources)
         const RoiSize roi{9, 7};
         const auto src = TestImage<float>(18, 7).randomise(random);
         auto got = src, want = src;
-        const Buffer buffer(roi, mask, 1);
+        const GuardedMemory buffer = bufferFor(roi, mask, 1);
         qraiFilterBoxBorder_32f_C1R(src.data(), 36, want.data(), 72, roi, mask, BorderKindReplicate, nullptr, buffer);
         qraiFilterBoxBorder_32f_C1R(got.data(), 36, got.data(), 72, roi, mask, BorderKindReplicate, nullptr, buffer);
         EXPECT_TRUE(identical(got, want));
@@ -397,11 +387,11 @@ TEST(Box, Statuses)
 
 TEST(BoxBorder, SizesAndStatuses)
 {
-    EXPECT_EQ(Buffer::bytes({8, 6}, {3, 3}, 1), 808);
-    EXPECT_EQ(Buffer::bytes({8, 6}, {3, 3}, 3), 2456);
-    EXPECT_EQ(Buffer::bytes({8, 6}, {3, 3}, 4), 3208);
-    EXPECT_EQ(Buffer::bytes({10, 10}, {4, 2}, 1), 1284);
-    EXPECT_EQ(Buffer::bytes({1, 1}, {1, 1}, 1), 20);
+    EXPECT_EQ(bufferFor({8, 6}, {3, 3}, 1).size, 808u);
+    EXPECT_EQ(bufferFor({8, 6}, {3, 3}, 3).size, 2456u);
+    EXPECT_EQ(bufferFor({8, 6}, {3, 3}, 4).size, 3208u);
+    EXPECT_EQ(bufferFor({10, 10}, {4, 2}, 1).size, 1284u);
+    EXPECT_EQ(bufferFor({1, 1}, {1, 1}, 1).size, 20u);
     int bytes = 7;
     EXPECT_EQ(qraiFilterBoxBorderGetBufferSize({0, 1}, {1, 1}, DataType8u, 1, nullptr), StatusNullPointer);
     EXPECT_EQ(qraiFilterBoxBorderGetBufferSize({0, 1}, {0, 1}, DataType8u, 1, &bytes), StatusBadSize);
@@ -413,7 +403,7 @@ TEST(BoxBorder, SizesAndStatuses)
 
     const float pixel = 5;
     float result = 0;
-    const Buffer buffer({1, 1}, {1, 1}, 1);
+    const GuardedMemory buffer = bufferFor({1, 1}, {1, 1}, 1);
     const auto call = [&](int step, RoiSize roi, RoiSize mask, int border) {
         return qraiFilterBoxBorder_32f_C1R(&pixel, step, &result, 4, roi, mask, border, nullptr, buffer);
     };

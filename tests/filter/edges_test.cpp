@@ -2,6 +2,7 @@
 #include <qrai/filter/edges_border.h>
 
 #include "filter/fixed.hpp"
+#include "support/buffer.hpp"
 
 using namespace qrai;
 using namespace qrai::test;
@@ -50,8 +51,6 @@ FixedDefinition separable(Axis along, Axis down, bool roundsLastRow = true)
 
 const FixedDefinition robertsDown{{-1, 0, 0, 0, 1, 0, 0, 0, 0}, 1, [](const Around& at, int) { return at(0, 0) - at(-1, -1); }};
 const FixedDefinition robertsUp{{0, 0, -1, 0, 1, 0, 0, 0, 0}, 1, [](const Around& at, int) { return at(0, 0) - at(1, -1); }};
-
-template <class T> constexpr int dataType = sizeof(T) == 1 ? DataType8u : sizeof(T) == 2 ? DataType16s : DataType32f;
 
 template <class Src, class Dst>
 void compareWithBorder(const char* name, StatusCode (*filter)(const Src*, int, Dst*, int, RoiSize, int, int, Src, uint8_t*),

@@ -1,7 +1,7 @@
 #include <qrai/filter.h>
 
-#include "filter/rounding.hpp"
 #include "support/images.hpp"
+#include "support/rounding.hpp"
 
 using namespace qrai;
 using namespace qrai::test;
@@ -76,8 +76,7 @@ template <class Src, class Dst, class Tap> void compareWithReference(std::initia
                                form.shape == Shape::Row ? 1 : random.between(1, most.height)};
             const ImagePoint anchor{random.between(0, size.width - 1), random.between(0, size.height - 1)};
             const RoiSize roi{round % 20 == 1 ? 1100 : random.between(1, 50), random.between(1, 9)};
-            const int divisor = std::array{1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}[random.between(0, 8)],
-                      mode = random.between(0, 2);
+            const int divisor = random.oneOf({1, 4, 9, 14, -3, 25741, 1 << 30, INT32_MIN, -1}), mode = random.between(0, 2);
             std::vector<Tap> taps = randomKernel<Tap>(random, size);
             if (std::is_floating_point_v<Tap> && std::is_integral_v<Dst> && round % 20 == 3)
                 taps[0] = std::numeric_limits<Tap>::quiet_NaN();

@@ -1,8 +1,8 @@
 /// What the tests of the fixed filters share: a filter as its weights and its formula for floats, and the comparison with it.
 #pragma once
 
-#include "filter/rounding.hpp"
 #include "support/bordered.hpp"
+#include "support/rounding.hpp"
 
 #include <functional>
 #include <numeric>
@@ -29,8 +29,6 @@ struct FixedDefinition {
         return saturated<Dst>(quotient(sum, divisor, RoundModeEven));
     }
 };
-
-inline double single(double value) { return float(value); }
 
 /// Regions of a pixel or two, and those of a few vectors, come often; the first is longer than a block.
 inline RoiSize regionOfRound(Random& random, int round, int elements)

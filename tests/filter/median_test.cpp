@@ -1,6 +1,7 @@
 #include <qrai/filter.h>
 
 #include "filter/border_call.hpp"
+#include "support/buffer.hpp"
 #include "support/no_memory.hpp"
 
 #include <climits>
@@ -51,7 +52,7 @@ float byBubbles(std::vector<float>& window)
 /// many or few.
 template <class T> auto anyValues(Random& random, bool withUnordered)
 {
-    const int spread = std::array{0, 0, 40, 2}[random.between(0, 3)], rarity = random.between(0, 1) ? 6 : 400;
+    const int spread = random.oneOf({0, 0, 40, 2}), rarity = random.between(0, 1) ? 6 : 400;
     const int kinds = random.between(0, 1) ? 2 : 5;
     return [=, &random](T noise) {
         const double unordered[] = {0.0, -0.0, notANumber, -notANumber, INFINITY};
@@ -64,7 +65,7 @@ template <class T> auto anyValues(Random& random, bool withUnordered)
 RoiSize regionFor(RoiSize mask, Random& random)
 {
     const int area = mask.width * mask.height;
-    const int width = random.between(1, std::array{7, 70, area > 1000 ? 20 : area > 25 ? 180 : 450}[random.between(0, 2)]);
+    const int width = random.between(1, random.oneOf({7, 70, area > 1000 ? 20 : area > 25 ? 180 : 450}));
     return {width, random.between(1, std::clamp(30000 / area / width, 2, 20))};
 }
 

@@ -50,7 +50,7 @@ template <class T> TestImage<T> picture(int width, int height, int elements, boo
             if (random.between(0, rarity) == 0) continue;
             if constexpr (std::is_integral_v<T>) *element = larger ? std::numeric_limits<T>::min() : std::numeric_limits<T>::max();
             else if (random.between(0, oddity)) *element = larger ? -400 : 400;
-            else *element = T(std::array{0.0f, -0.0f, NAN, larger ? -INFINITY : INFINITY}[random.between(0, 3)]);
+            else *element = T(random.oneOf({0.0f, -0.0f, NAN, larger ? -INFINITY : INFINITY}));
         }
     return image;
 }
@@ -114,7 +114,7 @@ void compareMask(Layout layout, bool larger, StatusCode (*apart)(const T*, int, 
         const Case<T> c(layout, larger, size, anyAnchor(size, random), round, random);
         std::vector<uint8_t> mask(size.width * size.height);
         std::vector<int> set;
-        const int density = std::array{1, 10, 9999}[random.between(0, 2)], certain = random.between(0, int(mask.size()) - 1);
+        const int density = random.oneOf({1, 10, 9999}), certain = random.between(0, int(mask.size()) - 1);
         for (int i = 0; i < int(mask.size()); ++i)
             if (i == certain || random.between(0, density)) {
                 mask[i] = uint8_t(random.between(1, 255));
@@ -264,7 +264,7 @@ TEST(Morphology, PixelsUnderZerosOfTheMaskAreNotRead)
     // The memory ends with the last pixel that the lower arm of the cross covers.
     const uint8_t cross[] = {0, 1, 0, 1, 1, 1, 0, 1, 0, 0, 0, 0};
     const GuardedMemory memory(3 * 102 - 1);
-    uint8_t* const image = reinterpret_cast<uint8_t*>(memory.data);
+    uint8_t* const image = memory;
     image[3 * 102 - 2] = 9;
     EXPECT_EQ(qraiDilate_8u_C1IR(image + 103, 102, {100, 1}, cross, {3, 4}, {1, 1}), StatusOk);
     EXPECT_EQ(image[202], 9);
@@ -273,7 +273,7 @@ TEST(Morphology, PixelsUnderZerosOfTheMaskAreNotRead)
     uint8_t mask[2 * 30] = {};
     mask[29] = mask[30] = 1;
     const GuardedMemory floats((39 + 10) * sizeof(float));
-    EXPECT_EQ(qraiErode_32f_C1IR(reinterpret_cast<float*>(floats.data), 39 * sizeof(float), {10, 1}, mask, {30, 2}, {0, 0}), StatusOk);
+    EXPECT_EQ(qraiErode_32f_C1IR(floats, 39 * sizeof(float), {10, 1}, mask, {30, 2}, {0, 0}), StatusOk);
 }
 
 TEST(Morphology, Statuses)

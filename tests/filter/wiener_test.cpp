@@ -1,6 +1,7 @@
 #include <qrai/filter.h>
 
 #include "support/images.hpp"
+#include "support/rounding.hpp"
 
 #include <array>
 #include <climits>
@@ -27,14 +28,8 @@ template <class T> void run(Wiener<T> wiener, const TestImage<T>& src, TestImage
     const RoiSize mask{src.width - dst.width + 1, src.height - dst.height + 1};
     const GuardedMemory buffer(bufferBytes(dst.size(), mask, src.elements));
     EXPECT_EQ(wiener(&src.at(mask.width - 1 - anchor.x, mask.height - 1 - anchor.y), src.step, dst.data(), dst.step, dst.size(), mask,
-                     anchor, levels, reinterpret_cast<uint8_t*>(buffer.data)),
+                     anchor, levels, buffer),
               StatusOk);
-}
-
-double single(double value)
-{
-    const volatile float rounded = float(value);
-    return rounded;
 }
 
 /// The sums of the samples or their squares in all windows of a channel. Those of floats run down the image in float; the

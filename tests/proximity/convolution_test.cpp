@@ -11,12 +11,10 @@ namespace {
 
 constexpr int Direct = ProximityAlgorithmDirect, FFT = ProximityAlgorithmFFT;
 
-template <class T> constexpr int typeOf = sizeof(T) == 1 ? DataType8u : sizeof(T) == 2 ? DataType16s : DataType32f;
-
 template <class T, class Function, class... Divisor> Call<T, T> buffered(Function function, Layout layout, int flags, Divisor... divisor)
 {
     const auto query = [=](RoiSize first, RoiSize second, int flags, int* size) {
-        return qraiConvGetBufferSize(first, second, typeOf<T>, layout.elements, flags, size);
+        return qraiConvGetBufferSize(first, second, dataType<T>, layout.elements, flags, size);
     };
     return inBuffer(query, function, flags, divisor...);
 }

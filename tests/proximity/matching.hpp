@@ -61,8 +61,7 @@ Call<T, Dst> inBuffer(Query query, StatusCode (*function)(const T*, int, RoiSize
             EXPECT_EQ(query(firstSize, secondSize, flags, &size), StatusOk);
             const GuardedMemory memory(size + 1);
             std::memset(memory.data, 0xFF, memory.size);
-            return function(first, firstStep, firstSize, second, secondStep, secondSize, dst, dstStep, more..., flags,
-                            reinterpret_cast<uint8_t*>(memory.data));
+            return function(first, firstStep, firstSize, second, secondStep, secondSize, dst, dstStep, more..., flags, memory);
         };
 }
 

@@ -1,6 +1,5 @@
 #include <qrai/resize.h>
 
-#include "resize/reported.hpp"
 #include "support/images.hpp"
 
 #include <cmath>
@@ -59,18 +58,18 @@ TestImage<uint8_t> filteredAndTurned(const TestImage<uint8_t>& src, int length, 
     return dst;
 }
 
-Reported contextFor(RoiSize from, RoiSize to, int type, int slack = 0)
+GuardedMemory contextFor(RoiSize from, RoiSize to, int type, int slack = 0)
 {
     uint32_t size = 0;
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R(from, to, type, &size), StatusOk);
-    Reported context(size, slack);
+    GuardedMemory context(size + slack);
     EXPECT_EQ(qraiResizeFilterInit_8u_C1R(context, from, to, type), StatusOk);
     return context;
 }
 
 void resize(const TestImage<uint8_t>& dst, const TestImage<uint8_t>& src, int type, int slack = 0)
 {
-    const Reported context = contextFor(src.size(), dst.size(), type, slack);
+    const GuardedMemory context = contextFor(src.size(), dst.size(), type, slack);
     EXPECT_EQ(qraiResizeFilter_8u_C1R(src.data(), src.step, src.size(), dst.data(), dst.step, dst.size(), context), StatusOk);
 }
 
@@ -119,7 +118,7 @@ TEST(ResizeFilter, SizesAndStatuses)
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({INT_MAX, INT_MAX}, {1, INT_MAX - 1}, 1, &size), StatusBadSize);
     EXPECT_EQ(qraiResizeFilterInit_8u_C1R(nullptr, {0, 1}, {1, 1}, 2), StatusNullPointer);
 
-    const Reported context = contextFor({4, 4}, {2, 2}, ResizeFilterTypeHann), unbuilt(64);
+    const GuardedMemory context = contextFor({4, 4}, {2, 2}, ResizeFilterTypeHann), unbuilt(64);
     EXPECT_EQ(qraiResizeFilterInit_8u_C1R(unbuilt, {50000, 50000}, {1, 1}, 0), StatusBadSize);
     uint8_t bytes[16] = {};
     EXPECT_EQ(qraiResizeFilter_8u_C1R(bytes, 0, {0, 4}, bytes, 2, {2, 2}, context), StatusBadStep);

@@ -1,7 +1,6 @@
 /// Super-sampling in one call in the plainest way: lists of pixels and weights, and a row of sums that the means are stored over.
 #pragma once
 
-#include "core/rounding.hpp"
 #include "resize/reference.hpp"
 
 namespace qrai::test {
@@ -49,7 +48,7 @@ template <class T> void expectedMeans(const TestImage<T>& dst, RoiSize to, const
             for (int x = 0; x < to.width; ++x) {
                 const double mean = sums[x] * double{scale};
                 if constexpr (std::is_floating_point_v<T>) dst.at(x, y, channel) = T(mean);
-                else dst.at(x, y, channel) = saturate<T>(int(mean > 0 ? mean + 0.5 : mean - 0.5));
+                else dst.at(x, y, channel) = saturated<T>(rounded(mean, RoundModeAway));
             }
         }
 }

@@ -51,13 +51,11 @@ public:
         : method(method), sizes(sizesOf(method, src, dst, forDoubles)), memory(sizes.first + slack)
     {
         const GuardedMemory buffer(sizes.second);
-        EXPECT_EQ(forDoubles ? qraiResizeLinearInit_64f(src, dst, *this)
-                             : init(method, src, dst, *this, reinterpret_cast<uint8_t*>(buffer.data)),
-                  StatusOk);
+        EXPECT_EQ(forDoubles ? qraiResizeLinearInit_64f(src, dst, *this) : init(method, src, dst, *this, buffer), StatusOk);
     }
 
-    operator ResizeContext*() const { return reinterpret_cast<ResizeContext*>(memory.data); }
-    operator ResizeContext64f*() const { return reinterpret_cast<ResizeContext64f*>(memory.data); }
+    operator ResizeContext*() const { return memory; }
+    operator ResizeContext64f*() const { return memory; }
 
     const Method method;
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "resize/prepared.hpp"
+#include "support/rounding.hpp"
 
 #include <cmath>
 #include <numeric>
@@ -141,9 +142,7 @@ template <class T, class At> T expectedSample(Method method, const Position& col
         });
     }
     if constexpr (std::is_floating_point_v<T>) return T(value);
-    else
-        return T(std::clamp<double>(method.antialiases ? value : std::nearbyint(value), std::numeric_limits<T>::min(),
-                                    std::numeric_limits<T>::max()));
+    else return saturated<T>(method.antialiases ? value : std::nearbyint(value));
 }
 
 }  // namespace qrai::test

@@ -1,6 +1,5 @@
 #include <qrai/resize.h>
 
-#include "resize/reported.hpp"
 #include "support/images.hpp"
 
 #include <numeric>
@@ -19,7 +18,7 @@ std::pair<int, int> sizesOf(int up, int down)
 }
 
 struct Resampler {
-    Resampler(int up, int down, int slack = 0) : context(sizesOf(up, down).first, slack), buffer(sizesOf(up, down).second, slack)
+    Resampler(int up, int down, int slack = 0) : context(sizesOf(up, down).first + slack), buffer(sizesOf(up, down).second + slack)
     {
         int left = 0;
         EXPECT_EQ(qraiResampleRowInit_32f(context, ResampleRowFilterCubic, up, down), StatusOk);
@@ -33,7 +32,7 @@ struct Resampler {
         return function(src, srcStep, dst, dstStep, start, length, rows, context, buffer);
     }
 
-    Reported context, buffer;
+    GuardedMemory context, buffer;
     int border = 0;
 };
 
@@ -121,7 +120,7 @@ TEST(ResampleRow, Sizes)
 
 TEST(ResampleRow, Statuses)
 {
-    const Reported unbuilt(64);
+    const GuardedMemory unbuilt(64);
     float row[4] = {};
     int width = 0;
     EXPECT_EQ(qraiResampleRowInit_32f(unbuilt, 1, 1, 0), StatusBadSize);

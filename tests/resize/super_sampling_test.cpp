@@ -1,5 +1,4 @@
 #include "resize/means.hpp"
-#include "resize/reported.hpp"
 
 using namespace qrai;
 using namespace qrai::test;
@@ -9,11 +8,11 @@ namespace {
 template <class T> using Reduce = StatusCode (*)(const T*, int, RoiSize, T*, int, RoiSize, uint8_t*);
 template <class T> using ReducePlanes = StatusCode (*)(const T* const*, int, RoiSize, T* const*, int, RoiSize, uint8_t*);
 
-Reported bufferFor(RoiSize from, RoiSize to, int channels)
+GuardedMemory bufferFor(RoiSize from, RoiSize to, int channels)
 {
     int size = 0;
     EXPECT_EQ(qraiSuperSamplingGetBufSize(from, to, channels, &size), StatusOk);
-    return Reported(size);
+    return GuardedMemory(size);
 }
 
 template <class T> void reduce(Reduce<T> function, const TestImage<T>& dst, const TestImage<T>& src)

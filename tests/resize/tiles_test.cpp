@@ -24,7 +24,7 @@ template <class T> StatusCode resizeTile(const Prepared& context, TileCall<T> ca
     const GuardedMemory buffer(bufferSize);
     call.src = Image<const T>{call.src, call.srcStep}.row(from.y) + from.x * call.channels;
     call.dst = Image<T>{call.dst, call.dstStep}.row(call.offset.y) + call.offset.x * call.channels;
-    call.buffer = reinterpret_cast<uint8_t*>(buffer.data);
+    call.buffer = buffer;
     return makeTile(context.method, call, context);
 }
 

@@ -24,8 +24,8 @@ struct ContextMemory {
         EXPECT_EQ(qraiHistogramGetBufferSize(dataType, {1, 1}, levelCounts, channels, 0, &contextSize, &bufferSize), StatusOk);
         return {contextSize, bufferSize};
     }
-    operator HistogramContext*() const { return reinterpret_cast<HistogramContext*>(context.data); }
-    operator uint8_t*() const { return reinterpret_cast<uint8_t*>(buffer.data); }
+    operator HistogramContext*() const { return context; }
+    operator uint8_t*() const { return buffer; }
 
     GuardedMemory context, buffer;
 };
@@ -291,8 +291,7 @@ TEST(HistogramContext, ServesOnlyImagesThatItHasLevelsAndRoomFor)
     EXPECT_EQ(statuses(DataType16u, 4), (std::vector{ok, ok, bad, ok}));
     EXPECT_EQ(statuses(DataType32f, 4), (std::vector{bad, bad, ok, bad}));
 
-    const GuardedMemory none(64);
-    const auto context = reinterpret_cast<const HistogramContext*>(none.data);
+    const GuardedMemory context(64);
     uint8_t buffer[1024];
     float* levels[1] = {};
     EXPECT_EQ(qraiHistogram_16u_C1R(pixel, 2, {1, 1}, bins, context, nullptr), StatusNullPointer);

@@ -22,7 +22,7 @@ public:
         EXPECT_EQ(size, 400);
         EXPECT_EQ((std::is_same_v<Value, double> ? qraiMomentInit_64f : qraiMomentInit_64s)(*this, 7), StatusOk);
     }
-    operator MomentContext*() { return reinterpret_cast<MomentContext*>(memory.data); }
+    operator MomentContext*() { return memory; }
 
     Value get(int xOrder, int yOrder, int channel)
     {

@@ -1,7 +1,7 @@
 #include <qrai/stats.h>
 
 #include "core/memory.hpp"
-#include "support/images.hpp"
+#include "support/bordered.hpp"
 
 #include <cmath>
 
@@ -18,7 +18,7 @@ struct Context {
     {
         EXPECT_EQ(qraiThresholdAdaptiveGaussInit({1, 1}, {mask, mask}, DataType8u, 1, sigma, *this), StatusOk);
     }
-    operator AdaptiveGaussContext*() { return reinterpret_cast<AdaptiveGaussContext*>(memory.data); }
+    operator AdaptiveGaussContext*() { return memory; }
 
     GuardedMemory memory;
 };
@@ -42,27 +42,23 @@ TEST(ThresholdAdaptive, ComparesWithTheMeanOfTheWindow)
     for (int round = 0; round < 1500; ++round) {
         const bool gauss = random.between(0, 1), inPlace = random.between(0, 1);
         const int mask = 1 + 2 * random.between(0, 6), r = mask / 2;
-        const int kind = std::array<int, 3>{BorderKindConst, BorderKindReplicate, BorderKindInMemory}[random.between(0, 2)];
-        const int flags = random.between(0, 1) * 16 * random.between(0, 15), sides = kind == BorderKindInMemory ? 0xF0 : flags;
-        const int left = sides & BorderSideLeft ? r : 0, right = sides & BorderSideRight ? r : 0;
-        const int top = sides & BorderSideTop ? r : 0, bottom = sides & BorderSideBottom ? r : 0;
+        const int border = anyBorder(random, {BorderKindConst, BorderKindReplicate, BorderKindInMemory});
         const RoiSize roi{random.between(1, 40), random.between(1, 12)};
         const float delta = random.between(0, 1) ? random.between(-90, 90) * 0.37f : random.between(-3, 3);
         const float sigma = random.between(0, 1) * 1.7f;
 
-        auto image = TestImage<uint8_t>(left + roi.width + right, top + roi.height + bottom, 1, random.between(0, 3)).randomise(random);
+        BorderedImage<uint8_t> image(random, roi, 1, {r, r, r, r}, border, random.between(0, 3));
+        image.value[0] = borderValue;
         const auto before = image;
         auto result = TestImage<uint8_t>(roi.width, roi.height, 1, random.between(0, 3));
-        uint8_t* const src = &image.at(left, top);
+        uint8_t* const src = image.data();
         uint8_t* const dst = inPlace ? src : result.data();
         const int dstStep = inPlace ? image.step : result.step;
 
         int contextSize, bufferSize;
         ASSERT_EQ(qraiThresholdAdaptiveGaussGetBufferSize(roi, {mask, mask}, DataType8u, 1, &contextSize, &bufferSize), StatusOk);
-        const GuardedMemory buffer(bufferSize);
-        const auto work = reinterpret_cast<uint8_t*>(buffer.data);
+        const GuardedMemory work(bufferSize);
         Context context(mask, sigma);
-        const int border = kind | flags;
         const StatusCode status =
             gauss && inPlace
                 ? qraiThresholdAdaptiveGauss_8u_C1IR(src, image.step, roi, delta, greater, other, border, borderValue, context, work)
@@ -75,16 +71,12 @@ TEST(ThresholdAdaptive, ComparesWithTheMeanOfTheWindow)
         ASSERT_EQ(status, StatusOk);
 
         const auto weights = gauss ? gaussWeights(mask, sigma) : std::vector<double>(mask, 1.0 / mask);
-        const auto pixel = [&](int x, int y) {
-            const int nearX = std::clamp(x, 0, before.width - 1), nearY = std::clamp(y, 0, before.height - 1);
-            return kind == BorderKindConst && (nearX != x || nearY != y) ? borderValue : before.at(nearX, nearY);
-        };
         for (int y = 0; y < roi.height; ++y)
             for (int x = 0; x < roi.width; ++x) {
                 double mean = 0;
                 for (int j = 0; j < mask; ++j)
-                    for (int i = 0; i < mask; ++i) mean += pixel(left + x + i - r, top + y + j - r) * weights[i] * weights[j];
-                const double above = before.at(left + x, top + y) - (mean - delta);
+                    for (int i = 0; i < mask; ++i) mean += before.at(x + i - r, y + j - r) * weights[i] * weights[j];
+                const double above = before.at(x, y) - (mean - delta);
                 if (std::abs(above) < 1e-4 && mask > 1) continue;  // decided by the last bit of the mean
                 ASSERT_EQ(dst[y * dstStep + x], above > 0 ? greater : other)
                     << (gauss ? "Gauss " : "box ") << mask << ", pixel " << x << ", " << y << " of " << roi.width << " x " << roi.height

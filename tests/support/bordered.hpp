@@ -8,7 +8,7 @@ namespace qrai::test {
 /// One of these kinds; half of the time with flags for some sides.
 inline int anyBorder(Random& random, std::initializer_list<int> kinds)
 {
-    const int kind = kinds.begin()[random.between(0, int(kinds.size()) - 1)];
+    const int kind = random.oneOf(kinds);
     return random.between(0, 1) ? kind : kind | 16 * random.between(0, 15);
 }
 
@@ -77,24 +77,6 @@ private:
         }
         return i;
     }
-};
-
-/// A work buffer of exactly the reported size, which holds garbage. It ends at the unreadable page, or some bytes before it and
-/// then has to leave these alone.
-class TestBuffer {
-public:
-    TestBuffer(Random& random, int size) : spare(random.between(0, 1) * random.between(0, 63)), memory(size + spare)
-    {
-        std::memset(memory.data, garbage, memory.size);
-    }
-    ~TestBuffer() { EXPECT_EQ(std::count(memory.data + memory.size - spare, memory.data + memory.size, garbage), spare); }
-
-    operator uint8_t*() const { return reinterpret_cast<uint8_t*>(memory.data); }
-
-private:
-    static constexpr char garbage = 0x7B;
-    int spare;
-    GuardedMemory memory;
 };
 
 }  // namespace qrai::test

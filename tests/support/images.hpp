@@ -77,6 +77,13 @@ template <class T> testing::AssertionResult identical(const TestImage<T>& got, c
     return testing::AssertionFailure() << "written between the rows";
 }
 
+template <class T>
+inline constexpr int dataType = std::is_same_v<T, uint8_t>    ? DataType8u
+                                : std::is_same_v<T, uint16_t> ? DataType16u
+                                : std::is_same_v<T, int16_t>  ? DataType16s
+                                : std::is_same_v<T, float>    ? DataType32f
+                                                              : DataType64f;
+
 /// The argument for constants that belong to channels: a C1 function wants the first of them.
 template <Layout layout, class T> PerChannel<layout, T> each(const T* values)
 {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 #include <limits>
 #include <random>
 #include <type_traits>
@@ -19,6 +20,8 @@ public:
 
     /// From low to high, with all the digits of a double.
     double real(double low, double high);
+
+    template <class T> T oneOf(std::initializer_list<T> choices) { return choices.begin()[between(0, int(choices.size()) - 1)]; }
 
     /// A value of the whole range; the ends of the range and values about 0 come more often than by chance.
     template <class T> T value()

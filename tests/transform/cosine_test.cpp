@@ -30,7 +30,6 @@ Sizes sizesOf(RoiSize size)
 /// Memory that begins so many bytes behind an aligned address.
 struct Misaligned : GuardedMemory {
     Misaligned(int bytes, int offset) : GuardedMemory(bytes + (-(bytes + offset) & 63)), bytes(bytes) {}
-    uint8_t* start() const { return reinterpret_cast<uint8_t*>(data); }
     bool keptItsBounds() const
     {
         return std::all_of(data + bytes, data + size, [](char byte) { return byte == 0; });
@@ -64,16 +63,15 @@ void compare(RoiSize size, bool inverse, int whichLayout, Random& random)
     const Layout layout = layouts[whichLayout];
     const Transform transform = transforms[inverse][whichLayout];
     auto [planBytes, initBytes, bufferBytes] = sizesOf(size);
-    const Misaligned planMemory(planBytes, random.between(0, 2) * 31 + 1), init(initBytes, 1);
-    const auto plan = reinterpret_cast<DCT2DPlan_32f*>(planMemory.start());
-    ASSERT_EQ((inverse ? qraiDCTInvInit_32f : qraiDCTFwdInit_32f)(plan, size, initBytes ? init.start() : nullptr), StatusOk);
+    const Misaligned plan(planBytes, random.between(0, 2) * 31 + 1), init(initBytes, 1);
+    ASSERT_EQ((inverse ? qraiDCTInvInit_32f : qraiDCTFwdInit_32f)(plan, size, initBytes ? static_cast<uint8_t*>(init) : nullptr), StatusOk);
     ASSERT_EQ((inverse ? qraiDCTInvGetBufSize_32f : qraiDCTFwdGetBufSize_32f)(plan, &bufferBytes), StatusOk);
     const Misaligned buffer(bufferBytes, random.between(0, 1));
 
     const auto src = TestImage<float>(size.width, size.height, layout.elements, random.between(0, 9)).randomise(random);
     auto got = TestImage<float>(size.width, size.height, layout.elements, random.between(0, 9)).randomise(random), want = got;
-    ASSERT_EQ(transform(src.data(), src.step, got.data(), got.step, plan, buffer.start()), StatusOk);
-    EXPECT_TRUE(planMemory.keptItsBounds() && buffer.keptItsBounds());
+    ASSERT_EQ(transform(src.data(), src.step, got.data(), got.step, plan, buffer), StatusOk);
+    EXPECT_TRUE(plan.keptItsBounds() && buffer.keptItsBounds());
     for (int channel = 0; channel < layout.processed; ++channel)
         EXPECT_LT(relativeError(channelOf(got, channel), cosineTransform(channelOf(src, channel), size, inverse)), 5e-7);
 
@@ -184,8 +182,7 @@ TEST(Cosine, ErrorsOfPlans)
     EXPECT_EQ(qraiDCTFwdInit_32f(nullptr, {0, 0}, nullptr), StatusNullPointer);
     EXPECT_EQ(qraiDCTFwdInitAlloc_32f(nullptr, {0, 0}, 0), StatusNullPointer);
 
-    const GuardedMemory memory(sizesOf({2048, 2048})[0]);
-    const auto own = reinterpret_cast<DCT2DPlan_32f*>(memory.data);
+    const GuardedMemory own(sizesOf({2048, 2048})[0]);
     for (const RoiSize size : {RoiSize{0, 1}, {1, -1}, {(1 << 25) + 1, 1}, {1, 1 << 26}, {1 << 27, 1}, {1 << 28, 1}, {INT_MAX, INT_MAX}}) {
         EXPECT_EQ(qraiDCTFwdGetSize_32f(size, &bytes, &bytes, &bytes), StatusBadSize);
         EXPECT_EQ(qraiDCTFwdInit_32f(own, size, reinterpret_cast<uint8_t*>(&bytes)), StatusBadSize);

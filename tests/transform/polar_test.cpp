@@ -1,6 +1,7 @@
 #include <qrai/transform.h>
 
 #include "support/images.hpp"
+#include "support/rounding.hpp"
 
 #include <cmath>
 #include <numbers>
@@ -13,19 +14,13 @@ namespace {
 
 using t_16uc = Complex16u;
 
-template <class T> T saturated(double whole)
-{
-    return T(std::clamp<double>(whole, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
-}
-double scaled(double value, int scale) { return std::ldexp(value, -std::clamp(scale, -99, 99)); }
-
 // ---------------------------------------------------------------------------------------------------------------------
 // To the polar form
 // ---------------------------------------------------------------------------------------------------------------------
 
 template <class T> T Magnitude(double re, double im, int scale = 0)
 {
-    const double value = scaled(std::sqrt(re * re + im * im), scale);
+    const double value = scaledDown(std::sqrt(re * re + im * im), scale);
     if constexpr (std::is_floating_point_v<T>) return T(value);
     else return std::is_unsigned_v<T> && scale > 16 ? 0 : saturated<T>(scale > 0 ? std::nearbyint(value) : std::round(value));
 }
@@ -33,7 +28,7 @@ template <class T> T Magnitude(double re, double im, int scale = 0)
 template <class T> T Phase(double re, double im, int scale = 0)
 {
     const bool estimated = std::is_unsigned_v<T> && scale == 0 && re + im > 0;
-    const double value = scaled(estimated ? pi / 2 * im / (re + im) : std::atan2(im, re), scale);
+    const double value = scaledDown(estimated ? pi / 2 * im / (re + im) : std::atan2(im, re), scale);
     if constexpr (std::is_floating_point_v<T>) return T(value);
     else return scale > 1 ? 0 : saturated<T>(std::round(value));
 }
@@ -79,7 +74,7 @@ void compareCartesian(Function function, int channels, double error, Random& ran
     };
     for (int y = 0; y < height; ++y)
         for (int i = 0; i < width * channels; ++i) {
-            const double length = magnitudes.row(y)[i], angle = scaled(phases.row(y)[i], (0 + ... + scale)),
+            const double length = magnitudes.row(y)[i], angle = scaledDown(phases.row(y)[i], (0 + ... + scale)),
                          room = error * std::abs(length);
             const auto fits = [&](T part, double exact) { return stored(exact - room) <= part && part <= stored(exact + room); };
             ASSERT_TRUE(fits(got.row(y)[i].re, length * std::cos(angle)) && fits(got.row(y)[i].im, length * std::sin(angle)))

@@ -108,9 +108,9 @@ TEST(Wavelet, ForwardToTheBit)
 
         const Level level(false, channels, filters[0], filters[1]);
         const GuardedMemory buffer(level.bufferBytes);
-        ASSERT_EQ((channels == 1 ? qraiWTFwd_32f_C1R : qraiWTFwd_32f_C3R)(
-                      &src.at(0, 0), src.whole.step, got[0].data(), got[0].step, got[1].data(), got[1].step, got[2].data(), got[2].step,
-                      got[3].data(), got[3].step, size, level.plan, reinterpret_cast<uint8_t*>(buffer.data)),
+        ASSERT_EQ((channels == 1 ? qraiWTFwd_32f_C1R : qraiWTFwd_32f_C3R)(&src.at(0, 0), src.whole.step, got[0].data(), got[0].step,
+                                                                          got[1].data(), got[1].step, got[2].data(), got[2].step,
+                                                                          got[3].data(), got[3].step, size, level.plan, buffer),
                   StatusOk);
         for (int band = 0; band < 4; ++band) ASSERT_TRUE(identical(got[band], want[band])) << "run " << run << ", subband " << band + 1;
     }
@@ -154,7 +154,7 @@ TEST(Wavelet, InverseToTheBit)
         const GuardedMemory buffer(level.bufferBytes);
         ASSERT_EQ((channels == 1 ? qraiWTInv_32f_C1R : qraiWTInv_32f_C3R)(
                       &src[0].at(0, 0), src[0].whole.step, &src[1].at(0, 0), src[1].whole.step, &src[2].at(0, 0), src[2].whole.step,
-                      &src[3].at(0, 0), src[3].whole.step, size, got.data(), got.step, level.plan, reinterpret_cast<uint8_t*>(buffer.data)),
+                      &src[3].at(0, 0), src[3].whole.step, size, got.data(), got.step, level.plan, buffer),
                   StatusOk);
         ASSERT_TRUE(identical(got, want)) << "run " << run;
     }

@@ -154,7 +154,7 @@ TEST(Warps, AbsurdNumbersStayWithinTheImages)
             const double scale = absurd(random);
             for (auto& corner : a.to.at) corner[turn % 2] = (corner[turn % 2] - 7) * scale;
         }
-        a.interpolation = std::array{nearest, linear, lagrange}[random.between(0, 2)] | smooth;
+        a.interpolation = random.oneOf({nearest, linear, lagrange}) | smooth;
         warped += a.call(turn % functions) == StatusOk;
 
         // A NaN can only have come from around the source.

@@ -31,7 +31,7 @@ double positionAlong(int size, bool wild, Random& random)
 {
     if (!wild) return random.real(2, size - 6);
     const int kind = random.between(0, 39), pixel = random.between(-1, size);
-    if (kind == 0) return std::array{notANumber, infinity, -infinity, 1e30, -3e9}[random.between(0, 4)];
+    if (kind == 0) return random.oneOf({notANumber, infinity, -infinity, 1e30, -3e9});
     return kind < 6 ? pixel : kind < 9 ? pixel + 0.5 : kind < 12 ? pixel - 6e-8 : random.real(-1.5, size + 0.5);
 }
 
