@@ -3,7 +3,6 @@
 /// definition. So are all of them on processors that don't fuse: the estimate needs the rounding errors of its products.
 #include "core/angles.hpp"
 
-#include "core/sliding.hpp"
 #include "core/trigonometry.hpp"
 #include "core/vector_rows.hpp"
 

@@ -56,8 +56,7 @@ struct BorderAxis {
 /// The kind in a caller's border word has to be one of those that a function accepts.
 template <class... Kind> constexpr StatusCode badBorderKind(int border, Kind... accepted)
 {
-    const int kind = border & 0xF;
-    return onlyIf(((kind != accepted) && ...), StatusBorderKindBad);
+    return onlyIf(!isOneOf(border & 0xF, accepted...), StatusBorderKindBad);
 }
 
 /// What a filter sees around its region.

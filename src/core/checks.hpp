@@ -21,6 +21,8 @@ template <class... Status> constexpr StatusCode firstOf(Status... status)
 /// For what a single function checks, and for checks that only some forms of an operation make.
 constexpr StatusCode onlyIf(bool condition, StatusCode status) { return condition ? status : StatusOk; }
 
+template <class... Known> constexpr bool isOneOf(int code, Known... known) { return ((code == known) || ...); }
+
 constexpr bool isNull(const void* pointer) { return !pointer; }
 template <class T> constexpr bool isNull(Image<T> image) { return !image.data; }
 
@@ -60,6 +62,9 @@ template <class T> constexpr bool rowsOverlap(Layout layout, Image<T> image, int
 {
     return image.step < width * layout.elements * int64_t{sizeof(T)};
 }
+
+/// For the size queries of what exists for one, three and four channels.
+constexpr StatusCode badChannelCount(int count) { return onlyIf(!isOneOf(count, 1, 3, 4), StatusChannelCountBad); }
 
 constexpr StatusCode badRoundMode(int mode) { return onlyIf(mode < RoundModeZero || mode > RoundModeAway, StatusRoundModeBad); }
 

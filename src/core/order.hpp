@@ -3,7 +3,6 @@
 
 #include "core/types.hpp"
 
-#include <algorithm>
 #include <bit>
 #include <limits>
 
@@ -17,11 +16,5 @@ template <class Integer, class Bits> Bits rankOfBits(Bits bits)
 
 /// Floats in the order of their bits: -0 lies below +0, and NaNs lie beyond the infinity of their sign.
 inline int32_t rank(float x) { return rankOfBits<int32_t>(std::bit_cast<int32_t>(x)); }
-
-/// Sorts a row, whatever it holds.
-inline void sortRow(float* row, ptrdiff_t count)
-{
-    std::sort(row, row + count, [](float a, float b) { return rank(a) < rank(b); });
-}
 
 }  // namespace qrai

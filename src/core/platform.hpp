@@ -15,3 +15,10 @@
 #if __BYTE_ORDER__ != __ORDER_LITTLE_ENDIAN__
 #error "qrai needs a little-endian processor"
 #endif
+
+namespace qrai {
+
+/// In bytes. Where it is another, only speed suffers.
+inline constexpr int cacheLine = 64;
+
+}  // namespace qrai

@@ -7,6 +7,7 @@
 /// would repeat the walk for each of them.
 #pragma once
 
+#include "core/function_ref.hpp"
 #include "core/image.hpp"
 
 #include <algorithm>
@@ -15,22 +16,6 @@
 #include <type_traits>
 
 namespace qrai {
-
-/// A function that is only called, never kept: a reference to any function object.
-template <class Signature> class FunctionRef;
-template <class Result, class... Args> class FunctionRef<Result(Args...)> {
-public:
-    template <class F>
-    FunctionRef(const F& f)
-        : object(&f), call([](const void* object, Args... args) -> Result { return (*static_cast<const F*>(object))(args...); })
-    {
-    }
-    Result operator()(Args... args) const { return call(object, args...); }
-
-private:
-    const void* object;
-    Result (*call)(const void*, Args...);
-};
 
 /// Computes the elements [0, count) of dst from the same elements of the sources.
 template <class Dst, class... Src>
@@ -85,11 +70,11 @@ static_assert(blockLength % pixelPeriod == 0);
 /// this many elements, after which the rest begins with a line. 0 where that can't be had or doesn't pay.
 template <class T> ptrdiff_t leadOf(Layout layout, const T* row, ptrdiff_t length)
 {
-    constexpr unsigned lineBytes = 64, longRowBytes = 4096;
+    constexpr unsigned longRowBytes = 4096;
     if (length < ptrdiff_t{longRowBytes / sizeof(T)}) return 0;
-    const unsigned toLine = (0 - reinterpret_cast<uintptr_t>(row)) % lineBytes, pixelBytes = layout.elements * sizeof(T);
+    const unsigned toLine = (0 - reinterpret_cast<uintptr_t>(row)) % cacheLine, pixelBytes = layout.elements * sizeof(T);
     // Of three lines, one begins with a three-channel pixel.
-    for (unsigned bytes = toLine; bytes < 3 * lineBytes; bytes += lineBytes)
+    for (unsigned bytes = toLine; bytes < 3 * cacheLine; bytes += cacheLine)
         if (bytes % pixelBytes == 0) return bytes / sizeof(T);
     return 0;
 }

@@ -147,16 +147,6 @@ void slideSums(const SlidingWindows& windows, ptrdiff_t y, RowSource<T> rows, Su
 /// How far a sum may fall below its peak. Sums that never pass this magnitude are never made afresh.
 inline constexpr float deepestFall = 0x1p16f;
 
-template <class V> QRAI_INLINE V magnitudeOf(V v)
-{
-    if constexpr (std::is_floating_point_v<V>) {
-        return std::abs(v);
-    } else {
-        using Bits = decltype(v < v);
-        return V(Bits(v) & ~Bits(broadcast<V>(-0.0)));
-    }
-}
-
 /// The peak after a step. That of a sum which isn't a number isn't one either.
 template <class V> QRAI_INLINE V peakWith(V peak, V sum) { return greater(peak, magnitudeOf(sum)); }
 

@@ -172,6 +172,14 @@ template <class V> QRAI_INLINE void store(void* to, V v, ptrdiff_t lanes)
     std::memcpy(to, &copy, bytes);
 }
 
+/// Asks for memory that will be needed soon, so many bytes from an address. It need not exist.
+QRAI_INLINE void prefetch(const void* base, ptrdiff_t bytes)
+{
+    __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(base) + bytes));
+}
+
+constexpr int cacheLinesOf(int bytes) { return (bytes + cacheLine - 1) / cacheLine; }
+
 // ---------------------------------------------------------------------------------------------------------------------
 // Lanes that change places
 // ---------------------------------------------------------------------------------------------------------------------
@@ -429,6 +437,17 @@ template <class V> QRAI_INLINE Vector<int64_t, lanesIn<V> / 8> addDifferencesOfE
 // ---------------------------------------------------------------------------------------------------------------------
 // Floats and doubles: vectors of them, or single ones
 // ---------------------------------------------------------------------------------------------------------------------
+
+/// The value without its sign.
+template <class V> QRAI_INLINE V magnitudeOf(V v)
+{
+    if constexpr (std::is_floating_point_v<V>) {
+        return std::abs(v);
+    } else {
+        using Bits = decltype(v < v);
+        return V(Bits(v) & ~Bits(broadcast<V>(-0.0)));
+    }
+}
 
 /// a * b + c, rounded once or twice as the processor has it. So it is only for products that are exact, and for estimates.
 template <class V> QRAI_INLINE V fused(V a, V b, V c)

@@ -60,7 +60,7 @@ template <class V, int atOnce = 1, class Operation> auto vectorwise(Operation op
 
         // Vectors as long as a cache line take half as long again where they straddle two. So they are stored to whole lines,
         // in short rows too, and the compiler is kept from loading them more than once.
-        constexpr bool fillsLine = sizeof(V) == 64;
+        constexpr bool fillsLine = sizeof(V) == cacheLine;
         const auto loaded = [](const T* from) { return fillsLine ? opaque(load<V>(from)) : load<V>(from); };
         const auto whole = [&](ptrdiff_t first) { store(d + first, op(loaded(s + first)...)); };
         const ptrdiff_t pixelsToLine = (0 - reinterpret_cast<uintptr_t>(d)) % sizeof(V) / (C4.elements * sizeof(T));

@@ -4,6 +4,7 @@
 #include "core/angles.hpp"
 #include "core/entry.hpp"
 #include "core/trigonometry.hpp"
+#include "core/type_codes.hpp"
 #include "features/strongest.hpp"
 #include "filter/fixed.hpp"
 
@@ -98,12 +99,10 @@ Size bufferSize(RoiSize roi, int mask, int elementBytes, int channels)
 
 StatusCode reportBufferSize(RoiSize roi, int mask, int dataType, int channels, int* pBufferSize)
 {
-    const bool has16Bits = dataType == DataType16s || dataType == DataType16u;
-    const int elementBytes = dataType == DataType8u ? 1 : has16Bits ? 2 : dataType == DataType32f ? 4 : 0;
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), onlyIf(!elementBytes, StatusDataTypeBad),
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
                                  onlyIf(channels != 1 && channels != 3, StatusChannelCountBad)))
         return bad;
-    return report(bufferSize(roi, mask, elementBytes, channels), pBufferSize);
+    return report(bufferSize(roi, mask, elementBytesOf(dataType), channels), pBufferSize);
 }
 
 StatusCode badNorm(int norm) { return onlyIf(norm != NormKindL1 && norm != NormKindL2, StatusBadArgument); }
@@ -154,7 +153,7 @@ QRAI_ENTRY qraiFilterSobelGetBufferSize(RoiSize roiSize, int mask, int normKind,
                                         int* pBufferSize)
 {
     const bool toWords = srcType == DataType8u && dstType == DataType16s;
-    const bool toFloats = (srcType == DataType16s || srcType == DataType16u || srcType == DataType32f) && dstType == DataType32f;
+    const bool toFloats = isOneOf(srcType, DataType16s, DataType16u, DataType32f) && dstType == DataType32f;
     if (StatusCode bad = firstOf(badMask(mask), badNorm(normKind), onlyIf(!toWords && !toFloats, StatusDataTypeBad),
                                  onlyIf(channelCount != 1, StatusChannelCountBad)))
         return bad;

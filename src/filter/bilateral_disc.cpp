@@ -2,6 +2,7 @@
 #include <qrai/filter/bilateral.h>
 
 #include "core/entry.hpp"
+#include "core/type_codes.hpp"
 #include "filter/bands.hpp"
 #include "filter/bilateral.hpp"
 
@@ -58,7 +59,7 @@ struct Disc {
 struct Purpose {
     int radius, dataType, channels;
 
-    int pixelBytes() const { return dataType == DataType8u ? channels : channels * int{sizeof(float)}; }
+    int pixelBytes() const { return channels * elementBytesOf(dataType); }
     int colourCount() const { return dataType == DataType8u ? 256 * channels : 0; }
 };
 
@@ -94,7 +95,7 @@ StatusCode check(int filterKind, RoiSize roi, Purpose purpose, int distanceMetho
 {
     return firstOf(badSize(roi), onlyIf(purpose.radius < 1, StatusMaskSizeBad),
                    onlyIf(filterKind != BilateralFilterGauss || distanceMethod != BilateralDistanceSum, StatusModeUnsupported),
-                   onlyIf(purpose.dataType != DataType8u && purpose.dataType != DataType32f, StatusDataTypeBad),
+                   badDataType<t_8u, t_32f>(purpose.dataType),
                    onlyIf(purpose.channels != 1 && purpose.channels != 3, StatusChannelCountBad));
 }
 
@@ -167,8 +168,7 @@ StatusCode filter(Image<const T> src, Image<T> dst, RoiSize roi, int border, con
                                  badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
         return bad;
     const Weights* const weights = findObject<Weights>(context, Weights::tag);
-    constexpr int dataType = std::is_integral_v<T> ? DataType8u : DataType32f;
-    if (!weights || weights->purpose.dataType != dataType || weights->purpose.channels != layout.elements) return StatusContextMismatch;
+    if (!weights || weights->purpose.dataType != typeCode<T> || weights->purpose.channels != layout.elements) return StatusContextMismatch;
     const Size bytes = bufferSize(roi, weights->purpose);
     if (!bytes.fitsInt()) return StatusBadSize;
 

@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"
+#include "core/type_codes.hpp"
 #include "filter/convolve.hpp"
 
 #include <functional>
@@ -37,8 +38,6 @@ struct Purpose {
     bool keepsIntegers() const { return dataType == DataType8u || (dataType == DataType16s && channels < 3); }
 };
 
-bool isOneOf(int value, std::initializer_list<int> values) { return std::find(values.begin(), values.end(), value) != values.end(); }
-
 StatusCode check(const Purpose& purpose, bool knownTypes)
 {
     return firstOf(badSize(purpose.kernel), onlyIf(!knownTypes, StatusDataTypeBad),
@@ -51,10 +50,10 @@ StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* pContextSize
     const auto [kernel, dataType, channels] = purpose;
     if (StatusCode bad = firstOf(badSize(kernel), badSize(roi))) return bad;
     const bool knownTypes =
-        isOneOf(dataType, {DataType8u, DataType16u, DataType16s, DataType32f}) && isOneOf(kernelType, {DataType16s, DataType32f});
+        isOneOf(dataType, DataType8u, DataType16u, DataType16s, DataType32f) && isOneOf(kernelType, DataType16s, DataType32f);
     if (StatusCode bad = firstOf(check(purpose, knownTypes), nullPointer(pContextSize, pBufferSize))) return bad;
 
-    const int pixelBytes = channels * (dataType == DataType8u ? 1 : dataType == DataType32f ? 4 : 2);
+    const int pixelBytes = channels * elementBytesOf(dataType);
     const bool shortTaps = kernelType == DataType16s && (purpose.keepsIntegers() || dataType == DataType32f);
     const int64_t width = kernel.width, height = kernel.height;
     const Size taps = Size(width) * height, context = contextSize(kernel, shortTaps ? 2 : 4);
@@ -83,7 +82,7 @@ StatusCode build(FilterBorderContext* context, const Tap* taps, const Taps& reco
 
 StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
-    const bool knownType = isOneOf(purpose.dataType, {DataType8u, DataType16u, DataType16s});
+    const bool knownType = isOneOf(purpose.dataType, DataType8u, DataType16u, DataType16s);
     if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), zeroDivisor(divisor)))
         return bad;
     const Taps record{purpose.kernel, divisor, roundMode, {}, {}};
@@ -93,7 +92,7 @@ StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode
 
 StatusCode init(const float* taps, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
-    const bool knownType = isOneOf(purpose.dataType, {DataType8u, DataType16u, DataType16s, DataType32f});
+    const bool knownType = isOneOf(purpose.dataType, DataType8u, DataType16u, DataType16s, DataType32f);
     if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode))) return bad;
     return build(context, taps, {purpose.kernel, 1, roundMode, {}, {}}, &Taps::floats, std::identity());
 }

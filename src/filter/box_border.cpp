@@ -2,6 +2,7 @@
 #include <qrai/filter/box_border.h>
 
 #include "core/entry.hpp"
+#include "core/type_codes.hpp"
 #include "filter/box_means.hpp"
 #include "filter/mask.hpp"
 
@@ -76,9 +77,8 @@ using namespace qrai;
 
 QRAI_ENTRY qraiFilterBoxBorderGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize)
 {
-    const bool knownType = dataType == DataType8u || dataType == DataType16u || dataType == DataType16s || dataType == DataType32f;
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roiSize), badMaskSize(maskSize), onlyIf(!knownType, StatusDataTypeBad),
-                                 badChannelCount(channelCount)))
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roiSize), badMaskSize(maskSize),
+                                 badDataType<t_8u, t_16u, t_16s, t_32f>(dataType), badChannelCount(channelCount)))
         return bad;
     return report(bufferSize(roiSize, maskSize, channelCount), pBufferSize);
 }

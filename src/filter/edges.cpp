@@ -3,6 +3,7 @@
 #include <qrai/filter/edges_border.h>
 
 #include "core/entry.hpp"
+#include "core/type_codes.hpp"
 #include "filter/fixed.hpp"
 
 #include <span>
@@ -182,7 +183,7 @@ StatusCode reportBufferSize(RoiSize roi, int mask, int srcType, int dstType, int
     if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), onlyIf(!knownTypes, StatusDataTypeBad),
                                  onlyIf(channels != 1, StatusChannelCountBad)))
         return bad;
-    return report(bufferSize(roi, mask, srcType == DataType8u ? 1 : srcType == DataType16s ? 2 : 4), pBufferSize);
+    return report(bufferSize(roi, mask, elementBytesOf(srcType)), pBufferSize);
 }
 
 template <const auto& kernel, class Src, class Dst> constexpr auto borderFilter()

@@ -15,9 +15,6 @@ constexpr StatusCode badAnchor(RoiSize mask, ImagePoint anchor)
     return onlyIf(anchor.x < 0 || anchor.x >= mask.width || anchor.y < 0 || anchor.y >= mask.height, StatusAnchorBad);
 }
 
-/// For the size queries of filters that exist for one, three and four channels.
-constexpr StatusCode badChannelCount(int count) { return onlyIf(count != 1 && count != 3 && count != 4, StatusChannelCountBad); }
-
 /// How far the window reaches beyond its pixel.
 constexpr BorderSize reachOf(RoiSize mask, ImagePoint anchor)
 {

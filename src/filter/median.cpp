@@ -2,6 +2,7 @@
 #include <qrai/filter/median.h>
 
 #include "core/entry.hpp"
+#include "core/type_codes.hpp"
 #include "filter/bands.hpp"
 #include "filter/mask.hpp"
 #include "filter/median.hpp"
@@ -163,14 +164,10 @@ Size borderBufferSize(RoiSize roi, RoiSize mask, int elementBytes)
 
 StatusCode reportForBorder(RoiSize roi, RoiSize mask, int dataType, int channels, int* pBufferSize)
 {
-    const int elementBytes = dataType == DataType8u                               ? 1
-                             : dataType == DataType16u || dataType == DataType16s ? 2
-                             : dataType == DataType32f                            ? 4
-                                                                                  : 0;
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), onlyIf(!elementBytes, StatusDataTypeBad),
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
                                  onlyIf(channels != 1, StatusChannelCountBad)))
         return bad;
-    return report(borderBufferSize(roi, mask, elementBytes), pBufferSize);
+    return report(borderBufferSize(roi, mask, elementBytesOf(dataType)), pBufferSize);
 }
 
 template <class T>

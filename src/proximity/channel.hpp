@@ -39,11 +39,11 @@ template <class T> Channel<const T> channelOf(Layout layout, Operand<T> operand,
 /// short ones of a tile.
 template <class T> QRAI_INLINE void expectRowsBelow(const Channel<T>& channel, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count)
 {
-    constexpr ptrdiff_t rowsAhead = 6, shortRow = 512, cacheLine = 64;
+    constexpr ptrdiff_t rowsAhead = 6, shortRow = 512;
     if (count > shortRow || channel.size.height - y <= rowsAhead) return;
     T* const last = &channel.at(x + count - 1, y + rowsAhead);
-    for (T* element = &channel.at(x, y + rowsAhead); element < last; element = moveBytes(element, cacheLine)) __builtin_prefetch(element);
-    __builtin_prefetch(last);
+    for (T* element = &channel.at(x, y + rowsAhead); element < last; element = moveBytes(element, cacheLine)) prefetch(element, 0);
+    prefetch(last, 0);
 }
 
 /// Reads pixels of row y, from pixel x on, less a level. Those outside the image come as 0.

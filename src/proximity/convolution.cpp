@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"
+#include "core/type_codes.hpp"
 #include "filter/convolve.hpp"
 #include "proximity/ordered.hpp"
 #include "proximity/products.hpp"
@@ -178,8 +179,6 @@ template <class T> StatusCode convolveDirectly(const Convolution<T>& convolution
 // The calls
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <class T> constexpr int typeOf = sizeof(T) == 1 ? DataType8u : sizeof(T) == 2 ? DataType16s : DataType32f;
-
 /// With a buffer, or else with memory of its own.
 template <class T>
 [[gnu::noinline]] StatusCode convolveImages(Layout layout, Operand<T> first, Operand<T> second, Image<T> dst, int divisor, Flags flags,
@@ -190,8 +189,8 @@ template <class T>
                     badStep(first.image, second.image, dst), onlyIf(buffer && !*buffer, StatusNullPointer), zeroDivisor(divisor),
                     badField(flags.algorithm, ProximityAlgorithmFFT), badField(flags.shape, ProximityShapeValid)))
         return bad;
-    const Plan plan(flags, first.size, second.size, typeOf<T>);
-    const Memory memory = buffer ? bufferFor(plan, typeOf<T>, layout.elements, *buffer) : allocatedFor(plan, layout);
+    const Plan plan(flags, first.size, second.size, typeCode<T>);
+    const Memory memory = buffer ? bufferFor(plan, typeCode<T>, layout.elements, *buffer) : allocatedFor(plan, layout);
     if (StatusCode bad = firstOf(memory.status, plan.geometry.badResult())) return bad;
 
     if (plan.secondIsImage) std::swap(first, second);
@@ -204,11 +203,10 @@ template <class T>
 StatusCode bufferSize(RoiSize first, RoiSize second, int type, int channels, Flags flags, int* size)
 {
     if (StatusCode bad = firstOf(nullPointer(size), badSize(first), badSize(second), badField(flags.algorithm, ProximityAlgorithmFFT),
-                                 onlyIf(channels != 1 && channels != 3 && channels != 4, StatusChannelCountBad)))
+                                 badChannelCount(channels)))
         return bad;
     *size = 0;
-    const bool isKnown = type == DataType8u || type == DataType16s || type == DataType32f;
-    if (StatusCode bad = firstOf(badField(flags.shape, ProximityShapeValid), onlyIf(!isKnown, StatusDataTypeBad))) return bad;
+    if (StatusCode bad = firstOf(badField(flags.shape, ProximityShapeValid), badDataType<t_8u, t_16s, t_32f>(type))) return bad;
     return bufferFor(Plan(flags, first, second, type), type, channels, nullptr).report(size);
 }
 

@@ -2,6 +2,7 @@
 #include <qrai/proximity/differences.h>
 
 #include "core/sliding.hpp"
+#include "core/type_codes.hpp"
 #include "proximity/entries.hpp"
 
 namespace qrai::proximity {
@@ -223,9 +224,9 @@ QRAI_ENTRY qraiSAD_32f_C1R(MATCHING_IMAGES(32f, 32f), int flags, uint8_t*) { ret
 
 QRAI_ENTRY qraiSADGetBufferSize(RoiSize srcRoiSize, RoiSize tplRoiSize, int dataType, int channelCount, int flags, int* pBufferSize)
 {
-    const bool isKnown = dataType == DataType8u || dataType == DataType16u || dataType == DataType16s || dataType == DataType32f;
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(srcRoiSize), badSize(tplRoiSize), onlyIf(!isKnown, StatusDataTypeBad),
-                                 onlyIf(channelCount != 1, StatusModeUnsupported), badFlags(flags)))
+    if (StatusCode bad =
+            firstOf(nullPointer(pBufferSize), badSize(srcRoiSize), badSize(tplRoiSize), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
+                    onlyIf(channelCount != 1, StatusModeUnsupported), badFlags(flags)))
         return bad;
     *pBufferSize = 0;
     return StatusOk;

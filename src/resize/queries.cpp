@@ -46,9 +46,7 @@ template <class Handle> StatusCode bufferSize(const Handle* memory, RoiSize tile
 {
     if (StatusCode bad = firstOf(nullPointer(memory, size), nothingToDo(tile))) return bad;
     const auto* const context = findContext(memory);
-    const bool knownChannels = channels == 1 || channels == 3 || channels == 4;
-    if (StatusCode bad = firstOf(onlyIf(!context, StatusContextMismatch), onlyIf(!knownChannels, StatusChannelCountBad), badSize(tile)))
-        return bad;
+    if (StatusCode bad = firstOf(onlyIf(!context, StatusContextMismatch), badChannelCount(channels), badSize(tile))) return bad;
     const RoiSize largest{std::min(tile.width, context->columns.dstLength), std::min(tile.height, context->rows.dstLength)};
     return firstOf(report(bufferBytes(*context, largest, channels) + 64, size), context->warningFor(tile));
 }

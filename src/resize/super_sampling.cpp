@@ -116,9 +116,8 @@ using namespace qrai::resize;
 
 QRAI_ENTRY qraiSuperSamplingGetBufSize(RoiSize srcSize, RoiSize dstSize, int channelCount, int* pBufferSize)
 {
-    const bool knownChannels = channelCount == 1 || channelCount == 3 || channelCount == 4;
     if (StatusCode bad = firstOf(badSize(srcSize), badSize(dstSize), nullPointer(pBufferSize), enlarges(srcSize, dstSize),
-                                 onlyIf(!knownChannels, StatusChannelCountBad)))
+                                 badChannelCount(channelCount)))
         return bad;
     return report(superSamplingBufferSize({srcSize.width, dstSize.width}, {srcSize.height, dstSize.height}, channelCount), pBufferSize);
 }

@@ -4,6 +4,7 @@
 #include "core/entry.hpp"
 #include "core/memory.hpp"
 #include "core/rounding.hpp"
+#include "core/type_codes.hpp"
 #include "stats/levels.hpp"
 #include "stats/values.hpp"
 
@@ -298,20 +299,17 @@ Blueprint<Context> describe(int dataType, const int* levelCounts, int channels)
     return blueprint;
 }
 
-/// The bytes of a channel's counters in the caller's buffer, or -1 for data that has no histograms.
+/// The bytes of a channel's counters in the caller's buffer.
 constexpr int counterBytes(int dataType)
 {
     switch (dataType) {
     case DataType8u: return 4 * valueCount<uint8_t>;
     case DataType16u:
     case DataType16s: return 4 * valueCount<uint16_t>;
-    case DataType32f: return 0;
-    default: return -1;
+    default: return 0;
     }
 }
 
-StatusCode badDataType(int dataType) { return onlyIf(counterBytes(dataType) < 0, StatusDataTypeBad); }
-StatusCode badChannels(int channels) { return onlyIf(channels != 1 && channels != 3 && channels != 4, StatusChannelCountBad); }
 StatusCode badLevelCount(int levelCount) { return onlyIf(levelCount < 2, StatusHistogramLevelsBad); }
 
 /// Builds a context when all levels are known to be sound; levelAt(channel, k) is a float or a double.
@@ -385,19 +383,21 @@ C1_C3_C4(WITH_CONTEXT, 32f)
 QRAI_ENTRY qraiHistogramGetBufferSize(int dataType, RoiSize roiSize, const int* levelCounts, int channelCount, int, int* pContextSize,
                                       int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(levelCounts, pContextSize, pBufferSize), badSize(roiSize), badChannels(channelCount)))
+    if (StatusCode bad = firstOf(nullPointer(levelCounts, pContextSize, pBufferSize), badSize(roiSize), badChannelCount(channelCount)))
         return bad;
     for (int c = 0; c < channelCount; ++c)
         if (StatusCode bad = badLevelCount(levelCounts[c])) return bad;
     if (StatusCode bad = describe(dataType, levelCounts, channelCount).report(pContextSize)) return bad;
-    *pBufferSize = std::max(counterBytes(dataType), 0) * channelCount;
-    return badDataType(dataType);
+    *pBufferSize = counterBytes(dataType) * channelCount;
+    return badDataType<t_8u, t_16u, t_16s, t_32f>(dataType);
 }
 
 QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const int* levelCounts, int channelCount,
                              HistogramContext* pContext)
 {
-    if (StatusCode bad = firstOf(badDataType(dataType), nullPointer(pLevels, levelCounts, pContext), badChannels(channelCount))) return bad;
+    if (StatusCode bad = firstOf(badDataType<t_8u, t_16u, t_16s, t_32f>(dataType), nullPointer(pLevels, levelCounts, pContext),
+                                 badChannelCount(channelCount)))
+        return bad;
     for (int c = 0; c < channelCount; ++c) {
         if (StatusCode bad = firstOf(nullPointer(pLevels[c]), badLevelCount(levelCounts[c]))) return bad;
         if (!areIncreasing(pLevels[c], levelCounts[c])) return StatusRangeBad;
@@ -408,8 +408,8 @@ QRAI_ENTRY qraiHistogramInit(int dataType, const float* const* pLevels, const in
 QRAI_ENTRY qraiHistogramUniformInit(int dataType, const float* lowerBounds, const float* upperBounds, const int* levelCounts,
                                     int channelCount, HistogramContext* pContext)
 {
-    if (StatusCode bad =
-            firstOf(badDataType(dataType), nullPointer(lowerBounds, upperBounds, levelCounts, pContext), badChannels(channelCount)))
+    if (StatusCode bad = firstOf(badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
+                                 nullPointer(lowerBounds, upperBounds, levelCounts, pContext), badChannelCount(channelCount)))
         return bad;
     const auto step = [=](int c) { return (double{upperBounds[c]} - lowerBounds[c]) / (levelCounts[c] - 1); };
     bool repeats = false;

@@ -107,9 +107,7 @@ template <int pixelBytes> QRAI_INLINE void prefetchAround(Image<const char> plan
 {
     constexpr int pixelsPerLine = 48 / pixelBytes;  // of the caches' 64 bytes, with some room for reductions
     for (int i = 0; i < lanes; i += pixelsPerLine)
-        for (const int row : {-2, taps + 1})  // these may lie outside the image, where no pointer may point
-            __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(plane.data)
-                                                             + static_cast<uintptr_t>(offsets[i] + row * int64_t{plane.step})));
+        for (const int row : {-2, taps + 1}) prefetch(plane.data, static_cast<ptrdiff_t>(offsets[i] + row * int64_t{plane.step}));
 }
 
 /// The element that starts at a byte of each word.

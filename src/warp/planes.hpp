@@ -1,7 +1,7 @@
 /// Images whose type and layout are values: all but the samplers' loops is compiled once for all of them.
 #pragma once
 
-#include "core/checks.hpp"
+#include "core/type_codes.hpp"
 
 #include <array>
 
@@ -12,25 +12,6 @@ struct Planar {
     int planes;
 };
 inline constexpr Planar P3{3}, P4{4};
-
-template <class T>
-inline constexpr int typeCode = std::is_same_v<T, uint8_t>    ? DataType8u
-                                : std::is_same_v<T, uint16_t> ? DataType16u
-                                : std::is_same_v<T, int16_t>  ? DataType16s
-                                : std::is_same_v<T, float>    ? DataType32f
-                                                              : DataType64f;
-
-/// Calls use(element) with a value of the type that has this code.
-template <class Use> auto withType(int code, Use use)
-{
-    switch (code) {
-    case DataType8u: return use(uint8_t{});
-    case DataType16u: return use(uint16_t{});
-    case DataType16s: return use(int16_t{});
-    case DataType32f: return use(float{});
-    default: return use(double{});
-    }
-}
 
 struct Format {
     int type;  // a DataTypeCode

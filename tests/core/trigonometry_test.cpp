@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <numbers>
 #include <random>
 #include <vector>
@@ -76,7 +77,7 @@ TEST(Magnitude, IntegersAreScaledRoundedToEvenAndSaturated)
 TEST(Order, SortingEndsWhateverTheRowHolds)
 {
     std::vector<float> row = {2, -0.f, HUGE_VALF, 0.f, std::nanf(""), -1, -std::nanf("")};
-    sortRow(row.data(), row.size());
+    std::ranges::sort(row, {}, rank);
     EXPECT_TRUE(std::isnan(row[0]) && std::isnan(row[6]));
     EXPECT_EQ(std::vector<float>(row.begin() + 1, row.end() - 1), (std::vector<float>{-1, -0.f, 0.f, 2, HUGE_VALF}));
     EXPECT_TRUE(std::signbit(row[2]) && !std::signbit(row[3]));

@@ -75,6 +75,7 @@ template <int bytes, class T> void checkReals(Random& random)
     auto v = randomLanes<T, lanes>(random);
     v[0] = T(random.between(-9, 9)) / 2;
     expectLanes("roundDown", roundDown(v), [&](int i) { return std::floor(v[i]); });
+    expectLanes("magnitudeOf", magnitudeOf(v), [&](int i) { return std::abs(v[i]); });
     expectLanes("roundToInts", roundToInts(v), [&](int i) { return std::nearbyint(v[i]); });
     expectLanes("fused", fused(v, broadcast<decltype(v)>(4), v), [&](int i) { return v[i] * 5; });
 }

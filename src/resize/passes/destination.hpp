@@ -81,15 +81,6 @@ private:
     Scatter scatter;
 };
 
-inline constexpr int cacheLine = 64;
-constexpr int cacheLinesOf(int bytes) { return (bytes + cacheLine - 1) / cacheLine; }
-
-/// Asks for memory that will be needed soon. It need not exist.
-QRAI_INLINE void prefetch(const void* base, ptrdiff_t bytes)
-{
-    __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(base) + bytes));
-}
-
 /// Stores a line as row y of the strip.
 template <class T> void storeLine(const Destination<T>& dst, Range strip, int y, const Doubles* line, StoreRule rule);
 

@@ -33,9 +33,7 @@ Size tapListBytes(RoiSize source, RoiSize destination, int channels, Method meth
 
 template <class Weight> StatusCode reportBufferSize(ImageRect srcRoi, ImageRect dstRoi, int channels, Method method, int* size)
 {
-    const bool knownChannels = channels == 1 || channels == 3 || channels == 4;
-    if (StatusCode bad =
-            firstOf(nullPointer(size), badRect(srcRoi), badRect(dstRoi), onlyIf(!knownChannels, StatusChannelCountBad), method.check()))
+    if (StatusCode bad = firstOf(nullPointer(size), badRect(srcRoi), badRect(dstRoi), badChannelCount(channels), method.check()))
         return bad;
     *size = 0;
     const Size bytes =

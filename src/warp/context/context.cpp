@@ -117,13 +117,11 @@ struct Request {
 
     StatusCode check() const
     {
-        const auto isAmong = [](int code, auto... known) { return ((code == known) || ...); };
         if (!coefficients) return StatusNullPointer;
-        return firstOf(badSize(srcSize), badSize(dstSize),
-                       onlyIf(!isAmong(type, DataType8u, DataType16u, DataType16s, DataType32f, DataType64f), StatusDataTypeBad),
-                       onlyIf(!isAmong(interpolation, InterpolationNearest, InterpolationLinear, anyCubic), StatusInterpolationBad),
-                       onlyIf(!isAmong(direction, WarpDirectionForward, WarpDirectionBackward), StatusDirectionBad), badMatrix(matrix()),
-                       onlyIf(!isAmong(kind(), BorderKindConst, BorderKindReplicate, BorderKindInMemory, BorderKindInMemorySides),
+        return firstOf(badSize(srcSize), badSize(dstSize), badDataType<t_8u, t_16u, t_16s, t_32f, t_64f>(type),
+                       onlyIf(!isOneOf(interpolation, InterpolationNearest, InterpolationLinear, anyCubic), StatusInterpolationBad),
+                       onlyIf(!isOneOf(direction, WarpDirectionForward, WarpDirectionBackward), StatusDirectionBad), badMatrix(matrix()),
+                       onlyIf(!isOneOf(kind(), BorderKindConst, BorderKindReplicate, BorderKindInMemory, BorderKindInMemorySides),
                               StatusBorderKindBad));
     }
 };
@@ -189,7 +187,7 @@ struct Plan {
 StatusCode getSize(const Request& request, int* contextSize, int* initBufferSize)
 {
     if (StatusCode bad = firstOf(nullPointer(contextSize, initBufferSize), request.check())) return bad;
-    const int elementBytes = withType(request.type, [](auto element) { return int{sizeof element}; });
+    const int elementBytes = elementBytesOf(request.type);
     if (request.srcSize.height >= (1 << 30) / elementBytes) return StatusBadSize;
 
     const Plan plan(request);
@@ -213,9 +211,8 @@ struct Details {
     {
         const bool takesSides = request.kind() >= BorderKindInMemory;
         return firstOf(onlyIf(!takesSides && (request.border & allSides), StatusBorderKindBad),
-                       onlyIf(request.kind() == BorderKindConst, nullPointer(borderValues)),
-                       onlyIf(channels != 1 && channels != 3 && channels != 4, StatusChannelCountBad), onlyIf(flag, StatusModeUnsupported),
-                       onlyIf(lacksBuffer, StatusNullPointer));
+                       onlyIf(request.kind() == BorderKindConst, nullPointer(borderValues)), badChannelCount(channels),
+                       onlyIf(flag, StatusModeUnsupported), onlyIf(lacksBuffer, StatusNullPointer));
     }
 };
 
