@@ -6,7 +6,7 @@
 #include "core/trigonometry.hpp"
 #include "core/type_codes.hpp"
 #include "features/strongest.hpp"
-#include "filter/fixed.hpp"
+#include "filter/fixed/walk.hpp"
 
 namespace qrai {
 namespace {

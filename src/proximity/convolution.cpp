@@ -4,7 +4,7 @@
 #include "core/entry.hpp"
 #include "core/reduce.hpp"
 #include "core/type_codes.hpp"
-#include "filter/convolve.hpp"
+#include "filter/linear/convolve.hpp"
 #include "proximity/ordered.hpp"
 #include "proximity/products.hpp"
 #include "proximity/sizes.hpp"

@@ -1,7 +1,7 @@
 /// Sums of products, block by block: by the engine of the linear filters, or by that of the Fourier transforms.
 #include "proximity/products.hpp"
 
-#include "filter/sums.hpp"
+#include "filter/linear/sums.hpp"
 #include "proximity/noise.hpp"
 #include "transform/fourier/tiles.hpp"
 

@@ -3,7 +3,7 @@
 
 #include "core/complex.hpp"
 #include "core/entry.hpp"
-#include "filter/convolve.hpp"
+#include "filter/linear/convolve.hpp"
 #include "transform/fourier/images.hpp"
 #include "transform/fourier/sizes.hpp"
 

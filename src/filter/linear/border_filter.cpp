@@ -4,7 +4,7 @@
 #include "core/entry.hpp"
 #include "core/memory.hpp"
 #include "core/type_codes.hpp"
-#include "filter/convolve.hpp"
+#include "filter/linear/convolve.hpp"
 
 #include <functional>
 

@@ -5,8 +5,8 @@
 
 #include "core/border.hpp"
 #include "core/rows.hpp"
-#include "filter/fixed_floats.hpp"
-#include "filter/fixed_sums.hpp"
+#include "filter/fixed/floats.hpp"
+#include "filter/fixed/sums.hpp"
 
 namespace qrai {
 

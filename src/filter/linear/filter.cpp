@@ -3,7 +3,7 @@
 #include <qrai/filter/row_column.h>
 
 #include "core/entry.hpp"
-#include "filter/convolve.hpp"
+#include "filter/linear/convolve.hpp"
 
 namespace qrai {
 namespace {

@@ -31,7 +31,7 @@ template <class T, class Keys> QRAI_INLINE Keys translateKeys(Keys bits)
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
-// median_networks.cpp: fixed sequences of minima and maxima, for small masks
+// networks.cpp: fixed sequences of minima and maxima, for small masks
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Returns whether there is a network for the mask. If not, it has done nothing.
@@ -44,14 +44,14 @@ template <class T> void crossMedians(Layout layout, RoiSize roi, Image<T> dst, I
 void weightedMedians(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, int weight);
 
 // ---------------------------------------------------------------------------------------------------------------------
-// median_bisection.cpp: the cost grows with the mask's area, and no memory is needed
+// bisection.cpp: the cost grows with the mask's area, and no memory is needed
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// For up to 255 bytes, less than 2^32 elements of two or four bytes, or any number of doubles.
 template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
 
 // ---------------------------------------------------------------------------------------------------------------------
-// median_histograms.cpp: for integers under large masks
+// histograms.cpp: for integers under large masks
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// With one histogram that follows the window; the cost grows with the mask's height. That of 16-bit elements is allocated:
@@ -63,7 +63,7 @@ bool favoursColumnHistograms(RoiSize mask);
 void mediansByColumnHistograms(Layout layout, RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, RoiSize mask);
 
 // ---------------------------------------------------------------------------------------------------------------------
-// median_floats.cpp: what comparisons make of windows that they can't put in order
+// floats.cpp: what comparisons make of windows that they can't put in order
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// A sequence of comparisons that picks a median. They differ only where a window holds a NaN, or zeros of both signs.

@@ -1,8 +1,8 @@
-#include "filter/convolve.hpp"
+#include "filter/linear/convolve.hpp"
 
 #include "core/rounding.hpp"
-#include "filter/sum_tiles.hpp"
-#include "filter/sums.hpp"
+#include "filter/linear/sum_tiles.hpp"
+#include "filter/linear/sums.hpp"
 
 #include <bit>
 #include <cmath>

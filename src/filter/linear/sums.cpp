@@ -1,7 +1,7 @@
-#include "filter/sums.hpp"
+#include "filter/linear/sums.hpp"
 
 #include "core/vector.hpp"
-#include "filter/sum_tiles.hpp"
+#include "filter/linear/sum_tiles.hpp"
 
 #include <array>
 #include <cmath>

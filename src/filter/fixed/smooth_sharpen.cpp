@@ -3,7 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/sliding.hpp"
-#include "filter/fixed.hpp"
+#include "filter/fixed/walk.hpp"
 
 namespace qrai {
 namespace {

@@ -3,7 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/type_codes.hpp"
-#include "filter/box_means.hpp"
+#include "filter/box/means.hpp"
 #include "filter/mask.hpp"
 
 namespace qrai {

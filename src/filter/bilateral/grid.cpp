@@ -4,7 +4,7 @@
 #include "arith/exponential.hpp"
 #include "core/entry.hpp"
 #include "core/memory.hpp"
-#include "filter/bilateral.hpp"
+#include "filter/bilateral/means.hpp"
 #include "filter/mask.hpp"
 
 namespace qrai::bilateral {

@@ -7,7 +7,7 @@
 #include "core/reduce.hpp"
 #include "core/sliding.hpp"
 #include "filter/mask.hpp"
-#include "filter/row_folder.hpp"
+#include "filter/morphology/row_folder.hpp"
 
 #include <functional>
 #include <span>

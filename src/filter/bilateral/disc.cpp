@@ -4,7 +4,7 @@
 #include "core/entry.hpp"
 #include "core/type_codes.hpp"
 #include "filter/bands.hpp"
-#include "filter/bilateral.hpp"
+#include "filter/bilateral/means.hpp"
 
 namespace qrai::bilateral {
 namespace {

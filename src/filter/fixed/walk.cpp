@@ -1,5 +1,5 @@
 /// The walk of the fixed filters over images of floats.
-#include "filter/fixed.hpp"
+#include "filter/fixed/walk.hpp"
 
 namespace qrai {
 

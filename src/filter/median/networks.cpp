@@ -1,7 +1,7 @@
 /// Medians under small masks, by fixed sequences of minima and maxima. Each lane is an element with a window of its own.
 ///
 /// The formulas sort more than they need: the compiler drops every comparison that doesn't lead to the median.
-#include "filter/median.hpp"
+#include "filter/median/methods.hpp"
 
 #include "core/rows.hpp"
 

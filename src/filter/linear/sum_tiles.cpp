@@ -2,7 +2,7 @@
 ///
 /// So the sums of a tile of some rows and some vectors stay in registers, and a vector of pixels is loaded once for all the
 /// rows whose windows cover it. Each sum still grows from 0 in the order of its own window.
-#include "filter/sum_tiles.hpp"
+#include "filter/linear/sum_tiles.hpp"
 
 #include "core/vector_rows.hpp"
 

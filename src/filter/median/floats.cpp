@@ -1,7 +1,7 @@
 /// Medians of floats that comparisons can't put in order: a NaN is neither greater nor less than anything, and zeros of
 /// both signs are equal. What comes out then depends on which elements are compared with which, and stored results depend
 /// on that. So here every comparison counts, down to the order of the arguments of lesser and greater.
-#include "filter/median.hpp"
+#include "filter/median/methods.hpp"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 /// Medians of integers under large masks, from histograms that follow the window. Values are taken apart into digits of
 /// four bits: the median's first digit is found among sixteen counts, then its second, and so on.
-#include "filter/median.hpp"
+#include "filter/median/methods.hpp"
 
 #include "core/memory.hpp"
 

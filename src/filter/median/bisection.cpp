@@ -1,6 +1,6 @@
 /// Medians under any mask, by bisection: guess a value, count the elements above it, and guess again. Nothing moves and
 /// nothing branches, so that each lane can be an element with a window of its own.
-#include "filter/median.hpp"
+#include "filter/median/methods.hpp"
 
 #include "core/rows.hpp"
 

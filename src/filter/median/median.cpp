@@ -5,7 +5,7 @@
 #include "core/type_codes.hpp"
 #include "filter/bands.hpp"
 #include "filter/mask.hpp"
-#include "filter/median.hpp"
+#include "filter/median/methods.hpp"
 
 namespace qrai {
 namespace {

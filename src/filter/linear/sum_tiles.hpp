@@ -2,7 +2,7 @@
 /// they do nothing and return false.
 #pragma once
 
-#include "filter/sums.hpp"
+#include "filter/linear/sums.hpp"
 
 namespace qrai {
 

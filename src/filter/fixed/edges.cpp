@@ -4,7 +4,7 @@
 
 #include "core/entry.hpp"
 #include "core/type_codes.hpp"
-#include "filter/fixed.hpp"
+#include "filter/fixed/walk.hpp"
 
 #include <span>
 

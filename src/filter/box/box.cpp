@@ -3,7 +3,7 @@
 #include <qrai/filter/window_sums.h>
 
 #include "core/entry.hpp"
-#include "filter/box_means.hpp"
+#include "filter/box/means.hpp"
 #include "filter/mask.hpp"
 
 #include <functional>

@@ -1,5 +1,5 @@
 /// The means of rectangular windows: sums that slide, and the roundings that make pixels of them.
-#include "filter/box_means.hpp"
+#include "filter/box/means.hpp"
 
 #include <bit>
 

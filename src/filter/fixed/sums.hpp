@@ -6,7 +6,7 @@
 #pragma once
 
 #include "core/vector_rows.hpp"
-#include "filter/fixed_kernels.hpp"
+#include "filter/fixed/kernels.hpp"
 
 #include <bit>
 #include <numeric>
