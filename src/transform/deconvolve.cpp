@@ -3,6 +3,8 @@
 
 #include "core/complex.hpp"
 #include "core/entry.hpp"
+#include "core/rows.hpp"
+#include "core/vector.hpp"
 #include "filter/linear/convolve.hpp"
 #include "transform/fourier/images.hpp"
 #include "transform/fourier/sizes.hpp"
@@ -26,7 +28,8 @@ template <class T> struct Channel {
 
 float aboveOrZero(float value, float threshold) { return std::abs(value) > threshold ? value : 0; }
 
-/// The beginning of every context.
+/// The beginning of every context. Unlike those that a Blueprint lays out, it owns its arrays: they may have more bytes than an
+/// Offset can count.
 struct Context {
     uint32_t tag;
     int channels;
@@ -205,7 +208,7 @@ struct Division : Context {
         return {image(), 2};
     }
 
-    void transform(fourier::Direction direction, float scale)
+    void transform(Direction direction, float scale)
     {
         const fourier::Transform side(room.width, table.get());
         fourier::transformComplex({side, side}, direction, scale, image(), image(), WorkBuffer(work.get(), workBytes));
@@ -224,7 +227,7 @@ struct Division : Context {
         for (int channel = 0; channel < channels; ++channel) {
             const Channel<float> taps = cleared();
             for (ptrdiff_t i = 0; i < tapCount(); ++i) taps(i % kernelSize, i / kernelSize) = aboveOrZero(kernel(channel)[i], threshold);
-            transform(fourier::Direction::forward, 1);
+            transform(Direction::forward, 1);
             for (ptrdiff_t i = 0; i < area(); ++i) reciprocals[channel * area() + i] = reciprocal(square[i], threshold);
         }
         return true;
@@ -234,13 +237,13 @@ struct Division : Context {
     {
         const Channel<float> realParts = cleared();
         copyFramed(*this, kernel(channel), realParts, src, roi);
-        transform(fourier::Direction::forward, 1);
+        transform(Direction::forward, 1);
         const auto times = [](Complex32f x, Complex32f y) {
             const Complex64f exact = product({x.re, x.im}, {y.re, y.im});
             return Complex32f{static_cast<float>(exact.re), static_cast<float>(exact.im)};
         };
         std::transform(square.get(), square.get() + area(), &reciprocals[channel * area()], square.get(), times);
-        transform(fourier::Direction::inverse, 1 / static_cast<float>(area()));
+        transform(Direction::inverse, 1 / static_cast<float>(area()));
         return realParts;
     }
 };

@@ -53,7 +53,7 @@ StatusCode measure(Layout layout, Image<const Complex> src, Image<T> dst, RoiSiz
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// The point of the unit circle at an angle.
-Complex64f direction(double angle) { return {cosine(angle), sine(angle)}; }
+Complex64f preciseDirection(double angle) { return {cosine(angle), sine(angle)}; }
 
 /// The sine from -pi/2 to pi/2, within 2.3e-8.
 float shortSine(double x)
@@ -81,7 +81,7 @@ QRAI_INLINE Complex32f quickDirection(double angle)
 }
 
 /// Integers are rounded toward zero.
-template <class Complex, class T, class Direction> Complex stretched(Direction unit, T length)
+template <class Complex, class T, class Unit> Complex stretched(Unit unit, T length)
 {
     if constexpr (std::is_floating_point_v<T>) return {static_cast<T>(length * unit.re), static_cast<T>(length * unit.im)};
     else return {toInteger<T, RoundModeZero>(double{unit.re} * length), toInteger<T, RoundModeZero>(double{unit.im} * length)};
@@ -90,7 +90,7 @@ template <class Complex, class T, class Direction> Complex stretched(Direction u
 /// Directions are computed quickly, but for the last one of an odd number and for angles that are too large.
 template <class Complex, class T> void fromPolar(ptrdiff_t count, Complex* dst, const T* magnitudes, const T* phases, double factor)
 {
-    const auto precisely = [&](ptrdiff_t i) { dst[i] = stretched<Complex>(direction(phases[i] * factor), magnitudes[i]); };
+    const auto precisely = [&](ptrdiff_t i) { dst[i] = stretched<Complex>(preciseDirection(phases[i] * factor), magnitudes[i]); };
     const ptrdiff_t quick = count - count % 2;
     for (ptrdiff_t i = 0; i < quick; ++i) dst[i] = stretched<Complex>(quickDirection(phases[i] * factor), magnitudes[i]);
     if (quick < count) precisely(quick);
@@ -118,7 +118,7 @@ template <int first> QRAI_INLINE double series(double squareOfX)
     return sum;
 }
 
-/// The series are off by less than 2^-47 up to a right angle. This leaves room for all rounding, that of direction() too.
+/// The series are off by less than 2^-47 up to a right angle. This leaves room for all rounding, that of preciseDirection() too.
 constexpr double errorOfEstimate = 0x1p-45;
 
 /// For angles up to 2^31, and exact for 0. A loop over it becomes vector code.
@@ -147,7 +147,8 @@ void fromPolar(ptrdiff_t count, Complex32s* dst, const int32_t* magnitudes, cons
         dst[i] = {part(unit.re), part(unit.im)};
     }
     for (ptrdiff_t i = 0; i < count; ++i)
-        if (dst[i].re == doubtful || dst[i].im == doubtful) dst[i] = stretched<Complex32s>(direction(phases[i] * factor), magnitudes[i]);
+        if (dst[i].re == doubtful || dst[i].im == doubtful)
+            dst[i] = stretched<Complex32s>(preciseDirection(phases[i] * factor), magnitudes[i]);
 }
 
 template <class Complex, class T = Part<Complex>>

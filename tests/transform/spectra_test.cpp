@@ -1,6 +1,6 @@
 #include <qrai/transform.h>
 
-#include "packed.hpp"
+#include "transform/packed_places.hpp"
 
 #include <array>
 

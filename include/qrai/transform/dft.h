@@ -1,6 +1,7 @@
 /* Fourier transforms of images of any size. <qrai/transform/fft.h> tells what they compute and shows the order of the calls:
    all of it holds here, with a width and a height in place of the two orders. Sides whose prime factors are 2, 3, 5 and 7 are
-   the fastest; those with a large prime factor take five to ten times as long. */
+   the fastest; those with a large prime factor take five to ten times as long.
+   <qrai/transform/packed.h> shows the packed spectrum of a real image. */
 #ifndef QRAI_TRANSFORM_DFT_H
 #define QRAI_TRANSFORM_DFT_H
 

@@ -5,6 +5,7 @@
 
    and the inverse transform is the same with a positive exponent. The scale s is set by an FFTNormFlag. All arithmetic is in
    single precision: the error of a spectrum, as the root of its sum of squares, stays within 5e-7 of the spectrum's own.
+   Sums may be formed before they are scaled, and must stay below half of the largest float.
 
    Half of the spectrum of a real image repeats the other half, so that W x H real numbers hold all of it.
    <qrai/transform/packed.h> shows this packed spectrum, which has the size and the channels of the image.

@@ -8,7 +8,8 @@
 /// each divided by sqrt(2 n). That holds for complex values as well, so two real lines are transformed as the parts of one.
 #include "transform/cosine/images.hpp"
 
-#include "transform/fourier/images.hpp"
+#include "transform/fourier/batches.hpp"
+#include "transform/fourier/sorting.hpp"
 
 namespace qrai::dct {
 namespace {
@@ -56,7 +57,7 @@ template <Direction direction, class V> QRAI_INLINE void turnPair(float* first, 
 /// All points, in their natural order. Frequencies 0 and n / 2 are their own partners, and are only scaled.
 template <Direction direction> void turn(const Axis& axis, Points<float> points)
 {
-    const int length = axis.transform.length();
+    const int length = axis.length();
     const float* const weights = axis.weights;
     inStretches<float>(points.reals, [=]<class V>(V, ptrdiff_t first, ptrdiff_t end) {
         const auto scale = [=](float* point) {
@@ -132,15 +133,9 @@ void transformLines(const Axis& axis, Direction direction, const Lines<float>& d
 /// Brings so many reals of each row into the row's folded slot, or out of it.
 void foldRows(const Order& order, Way way, Image<float> dst, Image<const float> src, int reals, WorkBuffer work)
 {
-    int* const target = work.take<int>(order.length());
     FoldedSlots folded(order);
-    for (int y = 0; y < order.length(); ++y) {
-        if (way == Way::scrambling) target[y] = folded.next(y);
-        else target[folded.next(y)] = y;
-    }
-    permuteRows(target, order.length(), reals, dst, src, [=](int, int, float* to, const float* from) {
-        if (to != from) std::copy_n(from, reals, to);
-    });
+    const auto slotOf = [&](int i) { return folded.next(i); };
+    sortRows(way, order.length(), slotOf, reals, dst, src, work, plainCopy(reals));
 }
 
 }  // namespace
@@ -159,14 +154,14 @@ void Axis::makeTable(int length, float* table)
     Transform::makeTable(length, table + length);
 }
 
-void transformPlane(const Axis& rows, const Axis& columns, Direction direction, Image<float> dst, Image<const float> src,
-                    const WorkBuffer& work)
+void transformPlane(const Axes<Axis>& axes, Direction direction, Image<float> dst, Image<const float> src, const WorkBuffer& work)
 {
+    const auto& [rows, columns] = axes;
+    const auto [width, height] = axes.size();
     const Order& order = columns.transform.order();
-    const int width = rows.transform.length(), height = order.length();
 
     // A last column without a partner goes through a batch. So do all, if their length has a rest: there are no rows to pad it with.
-    const int paired = order.rest() > 1 ? 0 : width - width % 2;
+    const int paired = order.hasRest() ? 0 : width - width % 2;
     const Points<float> points{dst.data, dst.step, paired};
     const Lines<float> dstRows = Lines<float>::realRows(dst, height), dstColumns = Lines<float>::columns(dst, width).from(paired);
 

@@ -2,10 +2,10 @@
 #include <qrai/transform/dct.h>
 
 #include "core/entry.hpp"
+#include "transform/channels.hpp"
 #include "transform/cosine/float_blocks.hpp"
 #include "transform/cosine/images.hpp"
-#include "transform/fourier/images.hpp"
-#include "transform/fourier/sizes.hpp"
+#include "transform/fourier/image_plan.hpp"
 
 #include <bit>
 
@@ -74,63 +74,36 @@ Sizes planSizes(RoiSize size, bool hasInitBuffer = true)
 
 constexpr uint32_t tagOf(Direction direction) { return direction == Direction::forward ? 31 : 32; }
 
-struct Plan {
-    static constexpr int boundary = alignment;
+using Plan = fourier::ImagePlan<Axis>;
 
-    RoiSize size;
-    int workBytes;
-    Offset<float> rowTable, columnTable;  // the same for a square, and none for a block
-};
-
+/// A block needs no tables.
 Blueprint<Plan> describe(Direction direction, RoiSize size, const Sizes& sizes)
 {
     Blueprint<Plan> blueprint(tagOf(direction), sizes.plan);
-    Plan& plan = blueprint.record;
-    plan.size = size;
-    plan.workBytes = sizes.work.asInt();
-    if (!isBlock(size)) {
-        plan.rowTable = blueprint.add<float>(Axis::tableSize(size.width));
-        plan.columnTable = size.height == size.width ? plan.rowTable : blueprint.add<float>(Axis::tableSize(size.height));
-    }
+    blueprint.record = {size, sizes.work.asInt()};
+    if (!isBlock(size)) blueprint.record.addTables(blueprint);
     return blueprint;
-}
-
-void makeTables(Plan& plan)
-{
-    if (plan.rowTable) Axis::makeTable(plan.size.width, plan.rowTable.in(&plan));
-    if (plan.size.height != plan.size.width) Axis::makeTable(plan.size.height, plan.columnTable.in(&plan));
 }
 
 StatusCode reportSizes(Direction direction, RoiSize size, int* planBytes, int* initBytes, int* bufferBytes)
 {
     if (StatusCode bad = firstOf(nullPointer(planBytes, initBytes, bufferBytes), badSize(size))) return bad;
     const Sizes sizes = planSizes(size);
-    if (sizes.status) return sizes.status;
-    if (StatusCode bad = describe(direction, size, sizes).report(planBytes)) return bad;
-    *initBytes = sizes.init.asInt();
-    *bufferBytes = fourier::bufferSize(sizes.work).asInt();
-    return StatusOk;
+    return sizes.status ? sizes.status : reportAll(describe(direction, size, sizes), sizes, planBytes, initBytes, bufferBytes);
 }
 
 StatusCode buildPlan(Direction direction, void* memory, RoiSize size, const void* initBuffer)
 {
     if (StatusCode bad = firstOf(nullPointer(memory), badSize(size))) return bad;
     const Sizes sizes = planSizes(size, initBuffer != nullptr);
-    return sizes.status ? sizes.status : describe(direction, size, sizes).build(memory, makeTables);
+    return sizes.status ? sizes.status : describe(direction, size, sizes).build(memory, Plan::makeTables);
 }
 
 StatusCode allocatePlan(Direction direction, DCT2DPlan_32f** handle, RoiSize size)
 {
     if (StatusCode bad = firstOf(nullPointer(handle), badSize(size))) return bad;
     const Sizes sizes = planSizes(size);
-    return sizes.status ? sizes.status : describe(direction, size, sizes).allocate(handle, makeTables);
-}
-
-StatusCode reportBufferSize(Direction direction, const void* handle, int* bytes)
-{
-    if (StatusCode bad = nullPointer(handle, bytes)) return bad;
-    const Plan* const plan = findObject<Plan>(handle, tagOf(direction));
-    return plan ? report(plan->workBytes + alignment, bytes) : StatusContextMismatch;
+    return sizes.status ? sizes.status : describe(direction, size, sizes).allocate(handle, Plan::makeTables);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -140,25 +113,22 @@ StatusCode reportBufferSize(Direction direction, const void* handle, int* bytes)
 void transformChannel(const Plan& plan, Direction direction, Image<float> dst, Image<const float> src, const WorkBuffer& work)
 {
     if (isBlock(plan.size)) return direction == Direction::forward ? forwardBlock(dst, src) : inverseBlock(dst, src);
-    transformPlane({plan.size.width, plan.rowTable.in(&plan)}, {plan.size.height, plan.columnTable.in(&plan)}, direction, dst, src, work);
+    transformPlane(plan.axes(), direction, dst, src, work);
 }
 
 StatusCode transform(Direction direction, Layout layout, Image<const float> src, Image<float> dst, const void* handle, uint8_t* buffer)
 {
-    if (StatusCode bad = nullPointer(handle)) return bad;
-    const Plan* const plan = findObject<Plan>(handle, tagOf(direction));
-    if (StatusCode bad = firstOf(onlyIf(!plan, StatusContextMismatch), nullPointer(src, dst), badStep(src, dst))) return bad;
-
-    const bool allocates = !buffer && !(layout == C1 && isBlock(plan->size));
-    const Scratch<uint8_t> own = allocates ? scratch<uint8_t>(plan->workBytes) : nullptr;
-    if (allocates && !own) return StatusNoMemory;
-    const WorkBuffer work(buffer ? aligned(buffer) : own.get(), plan->workBytes);
-    fourier::byChannels(layout, plan->size, dst, src, work,
-                        [&](Image<float> to, Image<const float> from) { transformChannel(*plan, direction, to, from, work); });
-    return StatusOk;
+    return fourier::withPlan<Plan>(handle, tagOf(direction), src, dst, [&](const Plan& plan) -> StatusCode {
+        const auto transformChannels = [&](const WorkBuffer& work) {
+            byChannels(layout, plan.size, dst, src, work,
+                       [&](Image<float> to, Image<const float> from) { transformChannel(plan, direction, to, from, work); });
+        };
+        // A block of one channel needs no buffer, and never allocates one.
+        if (layout != C1 || !isBlock(plan.size)) return plan.withWork(buffer, transformChannels);
+        transformChannels(WorkBuffer(nullptr, 0));
+        return StatusOk;
+    });
 }
-
-constexpr Direction Fwd = Direction::forward, Inv = Direction::inverse;
 
 }  // namespace
 }  // namespace qrai::dct
@@ -188,7 +158,7 @@ using namespace qrai::dct;
     } \
     QRAI_ENTRY qraiDCT##direction##GetBufSize_32f(const DCT2DPlan_32f* pPlan, int* pSize) \
     { \
-        return reportBufferSize(direction, pPlan, pSize); \
+        return fourier::reportBufferSize<Plan>(pPlan, tagOf(direction), pSize); \
     } \
     QRAI_ENTRY qraiDCT##direction##Free_32f(DCT2DPlan_32f* pPlan) { return releaseObject<Plan>(pPlan, tagOf(direction)); } \
     C1_C3_C4_AC4(TRANSFORM, direction)

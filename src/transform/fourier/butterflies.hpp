@@ -248,12 +248,12 @@ template <Way way, class Real> void runStages(const Stages<Real>& stages, const 
 
 template <class Real> void Stages<Real>::scramble(const Points<Real>& points, Direction direction) const
 {
-    runStages<Way::scrambling>(*this, {points, 0, 0, 1}, order.stages() - (order.rest() > 1), direction);
+    runStages<Way::scrambling>(*this, {points, 0, 0, 1}, order.stages() - order.hasRest(), direction);
 }
 
 template <class Real> void Stages<Real>::unscramble(const Points<Real>& points, Direction direction) const
 {
-    runStages<Way::unscrambling>(*this, {points, 0, 0, 1}, order.stages() - (order.rest() > 1), direction);
+    runStages<Way::unscrambling>(*this, {points, 0, 0, 1}, order.stages() - order.hasRest(), direction);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------

@@ -2,6 +2,9 @@
 /// access then streams, which is twice as fast as gathering them.
 #include "transform/fourier/images.hpp"
 
+#include "transform/fourier/batches.hpp"
+#include "transform/fourier/sorting.hpp"
+
 #include <bit>
 
 namespace qrai::fourier {
@@ -12,7 +15,7 @@ namespace {
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// The rows that a rest would be padded with aren't there. Columns of such a length are gathered, and keep their natural order.
-bool areGathered(const Transform& columns) { return columns.order().rest() > 1; }
+bool areGathered(const Transform& columns) { return columns.order().hasRest(); }
 
 /// The unscaled transform of so many reals of each row, in place. The rows of the spectrum lie in their slots.
 void transformColumns(const Transform& columns, Way way, Direction direction, Image<float> image, int reals, const WorkBuffer& work)
@@ -25,24 +28,17 @@ void transformColumns(const Transform& columns, Way way, Direction direction, Im
     else columns.unscramble(rows, direction);
 }
 
-/// Brings the rows of so many reals into the slots that transformColumns has them in, or out of them. copy(k, to, from) is
-/// called once for the row that has place k in the natural order; its two addresses may be the same.
-void sortRows(const Transform& columns, Way way, Image<float> dst, Image<const float> src, int reals, WorkBuffer work,
-              FunctionRef<void(int k, float* to, const float* from)> copy)
+/// Brings the rows of so many reals into the slots that transformColumns has them in, or out of them.
+void arrangeRows(const Transform& columns, Way way, Image<float> dst, Image<const float> src, int reals, WorkBuffer work, RowCopy copy)
 {
     const Order& order = columns.order();
     if (areGathered(columns)) {
         for (int k = 0; k < order.length(); ++k) copy(k, dst.row(k), src.row(k));
         return;
     }
-
-    int* const target = work.take<int>(order.length());
-    for (int k = 0, slot = 0; k < order.length(); ++k, slot = order.next(slot)) {
-        if (way == Way::scrambling) target[k] = slot;
-        else target[slot] = k;
-    }
-    permuteRows(target, order.length(), reals, dst, src,
-                [&](int y, int place, float* to, const float* from) { copy(way == Way::scrambling ? y : place, to, from); });
+    int slot = 0;
+    const auto slotOf = [&](int k) { return slot = k ? order.next(slot) : 0; };
+    sortRows(way, order.length(), slotOf, reals, dst, src, work, copy);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -116,7 +112,7 @@ private:
     float* spectra;
 };
 
-void forwardReal(const Axes& axes, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
+void forwardReal(const Axes<>& axes, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
     constexpr Direction forward = Direction::forward;
     const auto [width, height] = axes.size();
@@ -125,16 +121,18 @@ void forwardReal(const Axes& axes, float scale, Image<float> dst, Image<const fl
     const RealColumns real(axes.size(), work);
     transformRealLines(axes.columns, forward, 1, real.waiting(), real.in(dst), work);
     transformColumns(axes.columns, Way::scrambling, forward, {dst.data + real.firstComplex(), dst.step}, width - real.firstComplex(), work);
-    sortRows(axes.columns, Way::unscrambling, dst, dst, width, work, [&](int y, float* to, const float* from) { real.pack(y, to, from); });
+    arrangeRows(axes.columns, Way::unscrambling, dst, dst, width, work,
+                [&](int y, float* to, const float* from) { real.pack(y, to, from); });
 }
 
-void inverseReal(const Axes& axes, float scale, Image<float> dst, Image<const float> src, const WorkBuffer& wholeWork)
+void inverseReal(const Axes<>& axes, float scale, Image<float> dst, Image<const float> src, const WorkBuffer& wholeWork)
 {
     constexpr Direction inverse = Direction::inverse;
     const auto [width, height] = axes.size();
     WorkBuffer work = wholeWork;
     const RealColumns real(axes.size(), work);
-    sortRows(axes.columns, Way::scrambling, dst, src, width, work, [&](int y, float* to, const float* from) { real.unpack(y, to, from); });
+    arrangeRows(axes.columns, Way::scrambling, dst, src, width, work,
+                [&](int y, float* to, const float* from) { real.unpack(y, to, from); });
     transformColumns(axes.columns, Way::unscrambling, inverse, {dst.data + real.firstComplex(), dst.step}, width - real.firstComplex(),
                      work);
     transformRealLines(axes.columns, inverse, 1, real.in(dst), real.waiting(), work);
@@ -144,7 +142,7 @@ void inverseReal(const Axes& axes, float scale, Image<float> dst, Image<const fl
 }
 
 /// An image one pixel wide has no rows to transform, and none worth sorting.
-void transformRealColumn(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
+void transformRealColumn(const Axes<>& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
     const RealColumns real(axes.size(), work);
     if (direction == Direction::forward) {
@@ -156,54 +154,18 @@ void transformRealColumn(const Axes& axes, Direction direction, float scale, Ima
     }
 }
 
-// ---------------------------------------------------------------------------------------------------------------------
-// Channels
-// ---------------------------------------------------------------------------------------------------------------------
-
-template <int channels> void separateChannels(float* planes, const float* pixels, ptrdiff_t width)
-{
-    for (ptrdiff_t x = 0; x < width; ++x)
-        for (int channel = 0; channel < channels; ++channel) planes[channel * width + x] = pixels[channels * x + channel];
-}
-
-template <int channels> void interleaveChannels(float* pixels, const float* planes, ptrdiff_t width)
-{
-    for (ptrdiff_t x = 0; x < width; ++x)
-        for (int channel = 0; channel < channels; ++channel) pixels[channels * x + channel] = planes[channel * width + x];
-}
-
 }  // namespace
 
-void permuteRows(int* target, int height, int reals, Image<float> dst, Image<const float> src, RowCopy copy)
-{
-    if (src.data != dst.data) {
-        for (int y = 0; y < height; ++y) copy(y, target[y], dst.row(target[y]), src.row(y));
-        return;
-    }
-
-    // All rows of a cycle pass through its first place: each takes the place of the next, and sends that one there.
-    constexpr int done = -1;
-    for (int first = 0; first < height; ++first) {
-        float* const row = dst.row(first);
-        for (int y = first; target[y] != done;) {
-            const int to = std::exchange(target[y], done);
-            copy(y, to, row, row);
-            if (to != first) std::swap_ranges(row, row + reals, dst.row(to));
-            y = to;
-        }
-    }
-}
-
-void transformComplex(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
+void transformComplex(const Axes<>& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
     const int reals = 2 * axes.size().width, height = axes.size().height;
+    // A single pixel is its own transform, and a copy changes no bit of a NaN.
+    if (axes.size().width == 1 && height == 1) return copyPixels(C2, dst.data, src.data, 1);
     if (axes.size().width == 1)
         return transformComplexLines(axes.columns, direction, scale, Lines<float>::columns(dst, reals),
                                      Lines<const float>::columns(src, reals), work);
 
-    sortRows(axes.columns, Way::scrambling, dst, src, reals, work, [=](int, float* to, const float* from) {
-        if (to != from) std::copy_n(from, reals, to);
-    });
+    arrangeRows(axes.columns, Way::scrambling, dst, src, reals, work, plainCopy(reals));
     transformColumns(axes.columns, Way::unscrambling, direction, dst, reals, work);
 
     const Lines<float> rows = Lines<float>::complexRows(dst, height);
@@ -211,34 +173,11 @@ void transformComplex(const Axes& axes, Direction direction, float scale, Image<
     for (int y = 0; y < height; ++y) transformRowInPlace(axes.rows, direction, scale, dst.row(y));
 }
 
-void transformReal(const Axes& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
+void transformReal(const Axes<>& axes, Direction direction, float scale, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
     if (axes.size().width == 1) transformRealColumn(axes, direction, scale, dst, src, work);
     else if (direction == Direction::forward) forwardReal(axes, scale, dst, src, work);
     else inverseReal(axes, scale, dst, src, work);
-}
-
-void byChannels(Layout layout, RoiSize roi, Image<float> dst, Image<const float> src, WorkBuffer work,
-                FunctionRef<void(Image<float>, Image<const float>)> transformPlane)
-{
-    if (layout == C1) return transformPlane(dst, src);
-
-    // For the time being, each row of the destination holds its channels one behind the other; its own alpha too.
-    const ptrdiff_t length = layout.rowLength(roi.width);
-    float* const row = work.take<float>(length);
-    for (int y = 0; y < roi.height; ++y) {
-        if (layout.keepsAlpha()) std::copy_n(dst.row(y), length, row);
-        copyPixels(layout, row, src.row(y), roi.width);
-        (layout == C3 ? separateChannels<3> : separateChannels<4>)(dst.row(y), row, roi.width);
-    }
-    for (int channel = 0; channel < layout.processed; ++channel) {
-        const Image<float> plane{dst.data + ptrdiff_t{channel} * roi.width, dst.step};
-        transformPlane(plane, plane);
-    }
-    for (int y = 0; y < roi.height; ++y) {
-        std::copy_n(dst.row(y), length, row);
-        (layout == C3 ? interleaveChannels<3> : interleaveChannels<4>)(dst.row(y), row, roi.width);
-    }
 }
 
 }  // namespace qrai::fourier

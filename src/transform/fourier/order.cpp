@@ -1,8 +1,9 @@
 /// How lengths are split into stages, and the roots of unity.
-#include "transform/fourier/stages.hpp"
+#include "transform/fourier/order.hpp"
 
 #include "core/trigonometry.hpp"
 
+#include <algorithm>
 #include <bit>
 #include <numbers>
 

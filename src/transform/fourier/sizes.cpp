@@ -2,7 +2,6 @@
 #include "transform/fourier/sizes.hpp"
 
 #include "core/checks.hpp"
-#include "core/memory.hpp"
 
 #include <bit>
 

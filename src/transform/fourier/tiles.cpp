@@ -8,8 +8,6 @@
 
 #include "transform/fourier/lines.hpp"
 
-#include <bit>
-
 namespace qrai::fourier {
 namespace {
 
@@ -66,7 +64,7 @@ template <class Real> const Real* makeWeights(int width, WorkBuffer& work)
 template <class Real> Stages<Real> makeStages(int length, WorkBuffer& work)
 {
     const Order order(length);
-    assert(order.rest() == 1);
+    assert(!order.hasRest());
     Real* const table = work.take<Real>(Stages<Real>::tableSize(order));
     Stages<Real>::makeTable(order, table);
     return {order, table};

@@ -83,14 +83,14 @@ void twiddleBlock(const Stages<float>& stages, Points<float> block, int remainde
 ptrdiff_t Transform::tableSize(int length)
 {
     const Order order(length);
-    return Stages<float>::tableSize(order) + (order.rest() > 1 ? ChirpTables<float>::size(order.rest()) : 0);
+    return Stages<float>::tableSize(order) + (order.hasRest() ? ChirpTables<float>::size(order.rest()) : 0);
 }
 
 void Transform::makeTable(int length, float* table)
 {
     const Order order(length);
     Stages<float>::makeTable(order, table);
-    if (order.rest() > 1) makeChirpTables(order.rest(), table + Stages<float>::tableSize(order));
+    if (order.hasRest()) makeChirpTables(order.rest(), table + Stages<float>::tableSize(order));
 }
 
 Transform::Transform(int length, const float* table) : stages(Order(length), table), chirpTable(table + Stages<float>::tableSize(order()))
@@ -107,12 +107,12 @@ ptrdiff_t Transform::slots(const Order& order)
 void Transform::scramble(const Points<float>& points, Direction direction) const
 {
     stages.scramble(points, direction);
-    if (order().rest() > 1) transformRest(points, Way::scrambling, direction);
+    if (order().hasRest()) transformRest(points, Way::scrambling, direction);
 }
 
 void Transform::unscramble(const Points<float>& points, Direction direction) const
 {
-    if (order().rest() > 1) transformRest(points, Way::unscrambling, direction);
+    if (order().hasRest()) transformRest(points, Way::unscrambling, direction);
     stages.unscramble(points, direction);
 }
 

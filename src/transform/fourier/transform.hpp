@@ -40,4 +40,12 @@ private:
     const float* chirpTable;
 };
 
+/// The transforms along the two axes of an image. An Axis is a Transform, or another view of a table that is used like one.
+template <class Axis = Transform> struct Axes {
+    Axis rows;     // as long as the image is wide
+    Axis columns;  // as long as it is high
+
+    RoiSize size() const { return {rows.length(), columns.length()}; }
+};
+
 }  // namespace qrai::fourier

@@ -3,11 +3,9 @@
 #pragma once
 
 #include "core/vector.hpp"
+#include "transform/direction.hpp"
 
 namespace qrai::fourier {
-
-/// Forward transforms have the roots e^(-ix), inverse ones e^(+ix).
-enum class Direction { forward, inverse };
 
 template <class V> QRAI_INLINE V swapParts(V z)
 {

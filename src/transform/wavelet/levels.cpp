@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"
+#include "transform/direction.hpp"
 #include "transform/wavelet/rows.hpp"
 
 #include <array>
@@ -14,15 +15,14 @@ namespace {
 // Filters
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// How many values a filter reads before a stretch of a line, and behind it.
+/// How many values a filter reads before a stretch of a line, and after it.
 struct Reach {
-    int before, behind;
+    int before, after;
 
-    ptrdiff_t around(int length) const { return ptrdiff_t{before} + behind + length; }
+    ptrdiff_t around(int length) const { return ptrdiff_t{before} + after + length; }
 };
 
-enum class Direction { analysis, synthesis };
-
+/// The forward transform is an analysis, the inverse one a synthesis.
 struct Filter {
     int length, anchor;
     Offset<double> weights;  // in the order of the values that they meet; for synthesis those for even results come first
@@ -42,7 +42,7 @@ struct Filter {
     void storeWeights(void* plan, Direction direction, const float* taps) const
     {
         double* next = weights.in(plan);
-        if (direction == Direction::analysis) {
+        if (direction == Direction::forward) {
             std::reverse_copy(taps, taps + length, next);
         } else {
             for (const int parity : {0, 1})
@@ -66,7 +66,7 @@ struct Kind {
 
     uint32_t tag() const
     {
-        if (direction == Direction::analysis) return layout == C1 ? 46 : 48;
+        if (direction == Direction::forward) return layout == C1 ? 46 : 48;
         return layout == C1 ? 47 : 49;
     }
 };
@@ -81,14 +81,14 @@ struct Plan {
     Reach analysisReach() const
     {
         const Reach ofLow = filters[low].analysisReach(), ofHigh = filters[high].analysisReach();
-        return {std::max(ofLow.before, ofHigh.before), std::max(ofLow.behind, ofHigh.behind)};
+        return {std::max(ofLow.before, ofHigh.before), std::max(ofLow.after, ofHigh.after)};
     }
 
     /// How many floats the first or the second row in the work buffer has. The first is padded to a multiple of 32 bytes.
     Size rowLength(Kind kind, int which) const
     {
-        const ptrdiff_t pixels = kind.direction == Direction::analysis ? analysisReach().around(2 * stripWidth)
-                                                                       : filters[which].synthesisReach().around(stripWidth);
+        const ptrdiff_t pixels = kind.direction == Direction::forward ? analysisReach().around(2 * stripWidth)
+                                                                      : filters[which].synthesisReach().around(stripWidth);
         return (Size(pixels) * kind.layout.elements).roundedUp(which == 0 ? 8 : 1);
     }
     Size bufferBytes(Kind kind) const { return (rowLength(kind, 0) + rowLength(kind, 1)) * sizeof(float); }
@@ -190,7 +190,7 @@ void synthesise(const Plan& plan, Strip strip, int lower, Image<float> dst, cons
 template <class T, class U, class Use>
 StatusCode forStrips(Kind kind, RoiSize roi, Image<T> image, const Subbands<U>& bands, const WTPlan_32f* handle, uint8_t* buffer, Use use)
 {
-    const bool planBeforeBuffer = kind.direction == Direction::analysis && kind.layout == C1;
+    const bool planBeforeBuffer = kind.direction == Direction::forward && kind.layout == C1;
     if (StatusCode bad = firstOf(nullPointer(handle), onlyIf(!planBeforeBuffer, nullPointer(buffer)))) return bad;
     const Plan* const plan = findObject<Plan>(handle, kind.tag());
     if (StatusCode bad = firstOf(onlyIf(!plan, StatusContextMismatch), nullPointer(buffer, image), bands.anyNull(), badSize(roi),
@@ -211,19 +211,17 @@ StatusCode forStrips(Kind kind, RoiSize roi, Image<T> image, const Subbands<U>& 
 StatusCode forward(Layout layout, Image<const float> src, const Subbands<float>& dst, RoiSize roi, const WTPlan_32f* handle,
                    uint8_t* buffer)
 {
-    return forStrips({Direction::analysis, layout}, roi, src, dst, handle, buffer,
+    return forStrips({Direction::forward, layout}, roi, src, dst, handle, buffer,
                      [&](const Plan& plan, Strip strip, WorkRows rows) { analyse(plan, strip, dst, src, rows); });
 }
 
 StatusCode inverse(Layout layout, const Subbands<const float>& src, RoiSize roi, Image<float> dst, const WTPlan_32f* handle,
                    uint8_t* buffer)
 {
-    return forStrips({Direction::synthesis, layout}, roi, dst, src, handle, buffer, [&](const Plan& plan, Strip strip, WorkRows rows) {
+    return forStrips({Direction::inverse, layout}, roi, dst, src, handle, buffer, [&](const Plan& plan, Strip strip, WorkRows rows) {
         for (const int lower : {0, 1}) synthesise(plan, strip, lower, dst, src, rows);
     });
 }
-
-constexpr Direction Fwd = Direction::analysis, Inv = Direction::synthesis;
 
 }  // namespace
 }  // namespace qrai::wavelet

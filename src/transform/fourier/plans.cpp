@@ -4,8 +4,9 @@
 
 #include "core/entry.hpp"
 #include "exchange/convert.hpp"
+#include "transform/channels.hpp"
+#include "transform/fourier/image_plan.hpp"
 #include "transform/fourier/images.hpp"
-#include "transform/fourier/sizes.hpp"
 
 namespace qrai::fourier {
 namespace {
@@ -30,23 +31,11 @@ constexpr Kind DFT_R_32f{28, Family::dft, Data::real};
 constexpr Kind FFT_R_32s{29, Family::fft, Data::real, true};
 constexpr Kind DFT_R_32s{30, Family::dft, Data::real, true};
 
-struct Plan {
-    static constexpr int boundary = alignment;
-
-    RoiSize size;
+struct Plan : ImagePlan<Transform> {
     float forwardScale, inverseScale;
-    int bufferBytes;
-    Offset<float> rowTable, columnTable;  // the same for a square
 
-    Axes axes() const { return {{size.width, rowTable.in(this)}, {size.height, columnTable.in(this)}}; }
     float scale(Direction direction) const { return direction == Direction::forward ? forwardScale : inverseScale; }
 };
-
-void makeTables(Plan& plan)
-{
-    Transform::makeTable(plan.size.width, plan.rowTable.in(&plan));
-    if (plan.size.height != plan.size.width) Transform::makeTable(plan.size.height, plan.columnTable.in(&plan));
-}
 
 /// The scale of the direction that divides by the number of pixels under this flag.
 float scaleOf(int flag, int dividingFlag, RoiSize size)
@@ -55,16 +44,12 @@ float scaleOf(int flag, int dividingFlag, RoiSize size)
     return static_cast<float>(flag == dividingFlag ? 1 / pixels : flag == FFTNormFlagDivBySqrtN ? 1 / std::sqrt(pixels) : 1);
 }
 
-Blueprint<Plan> describe(Kind kind, RoiSize size, int flag, Size planBytes, Size bufferBytes)
+Blueprint<Plan> describe(Kind kind, RoiSize extents, int flag, Size planBytes, Size workBytes)
 {
+    const RoiSize size = pixelsOf(kind.family, extents);
     Blueprint<Plan> blueprint(kind.tag, planBytes);
-    const Offset<float> rowTable = blueprint.add<float>(Transform::tableSize(size.width));
-    blueprint.record = {.size = size,
-                        .forwardScale = scaleOf(flag, FFTNormFlagDivFwdByN, size),
-                        .inverseScale = scaleOf(flag, FFTNormFlagDivInvByN, size),
-                        .bufferBytes = bufferBytes.asInt(),
-                        .rowTable = rowTable,
-                        .columnTable = size.height == size.width ? rowTable : blueprint.add<float>(Transform::tableSize(size.height))};
+    blueprint.record = {{size, workBytes.asInt()}, scaleOf(flag, FFTNormFlagDivFwdByN, size), scaleOf(flag, FFTNormFlagDivInvByN, size)};
+    blueprint.record.addTables(blueprint);
     return blueprint;
 }
 
@@ -89,10 +74,7 @@ StatusCode reportSizes(Kind kind, RoiSize extents, int flag, int* planBytes, int
     if (StatusCode bad = firstOf(nullPointer(planBytes, initBytes, bufferBytes), early, badFlag(flag))) return bad;
     const Sizes sizes = imageSizes(kind.family, kind.data, extents);
     if (sizes.status) return sizes.status;
-    if (StatusCode bad = describe(kind, pixelsOf(kind.family, extents), flag, sizes.plan, 0).report(planBytes)) return bad;
-    *initBytes = sizes.init.asInt();
-    *bufferBytes = bufferSize(sizes.work).asInt();
-    return StatusOk;
+    return reportAll(describe(kind, extents, flag, sizes.plan, sizes.work), sizes, planBytes, initBytes, bufferBytes);
 }
 
 StatusCode buildPlan(Kind kind, RoiSize extents, int flag, void* memory, const void* initBuffer)
@@ -102,7 +84,7 @@ StatusCode buildPlan(Kind kind, RoiSize extents, int flag, void* memory, const v
         return bad;
     const Sizes sizes = imageSizes(kind.family, kind.data, extents, initBuffer != nullptr);
     if (sizes.status) return sizes.status;
-    return describe(kind, pixelsOf(kind.family, extents), flag, sizes.plan, sizes.work + alignment).build(memory, makeTables);
+    return describe(kind, extents, flag, sizes.plan, sizes.work).build(memory, Plan::makeTables);
 }
 
 template <class Handle> StatusCode allocatePlan(Kind kind, Handle** handle, RoiSize extents, int flag)
@@ -112,42 +94,20 @@ template <class Handle> StatusCode allocatePlan(Kind kind, Handle** handle, RoiS
     if (sizes.status) return sizes.status;
 
     const RoiSize size = pixelsOf(kind.family, extents);
-    Size bufferBytes = sizes.workOfAllocated + alignment;
+    Size workBytes = sizes.workOfAllocated;
     // Integers are transformed in a copy of up to four floats a pixel.
-    if (kind.ofIntegers) bufferBytes = (Size(size.height) * 16 + 4) * size.width + bufferBytes + alignment;
-    if (!bufferBytes.fitsInt()) return tooLarge(kind.family);
-    return describe(kind, size, flag, sizes.plan, bufferBytes).allocate(handle, makeTables);
-}
-
-StatusCode reportBufferSize(Kind kind, const void* handle, int* bytes)
-{
-    if (StatusCode bad = nullPointer(handle, bytes)) return bad;
-    const Plan* const plan = findObject<Plan>(handle, kind.tag);
-    return plan ? report(plan->bufferBytes, bytes) : StatusContextMismatch;
+    if (kind.ofIntegers) workBytes = (Size(size.height) * 16 + 4) * size.width + workBytes + alignment;
+    if (!(workBytes + alignment).fitsInt()) return tooLarge(kind.family);
+    return describe(kind, extents, flag, sizes.plan, workBytes).allocate(handle, Plan::makeTables);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Transforms
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Makes the checks of all transforms, and calls run(plan, work) with the caller's buffer or with one of its own.
-template <class Src, class Dst, class Run>
-StatusCode withPlan(Kind kind, Image<const Src> src, Image<Dst> dst, const void* handle, uint8_t* buffer, Run run)
-{
-    if (StatusCode bad = nullPointer(handle)) return bad;
-    const Plan* const plan = findObject<Plan>(handle, kind.tag);
-    if (StatusCode bad = firstOf(onlyIf(!plan, StatusContextMismatch), nullPointer(src, dst), badStep(src, dst))) return bad;
-
-    const int bytes = plan->bufferBytes - alignment;
-    const Scratch<uint8_t> own = buffer ? nullptr : scratch<uint8_t>(bytes);
-    if (!buffer && !own) return StatusNoMemory;
-    run(*plan, WorkBuffer(buffer ? aligned(buffer) : own.get(), bytes));
-    return StatusOk;
-}
-
 void transformChannels(const Plan& plan, Direction direction, Layout layout, Image<float> dst, Image<const float> src, WorkBuffer work)
 {
-    const Axes axes = plan.axes();
+    const Axes<> axes = plan.axes();
     byChannels(layout, plan.size, dst, src, work,
                [&](Image<float> to, Image<const float> from) { transformReal(axes, direction, plan.scale(direction), to, from, work); });
 }
@@ -155,9 +115,11 @@ void transformChannels(const Plan& plan, Direction direction, Layout layout, Ima
 StatusCode transform(Kind kind, Direction direction, Layout layout, Image<const float> src, Image<float> dst, const void* handle,
                      uint8_t* buffer)
 {
-    return withPlan(kind, src, dst, handle, buffer, [&](const Plan& plan, WorkBuffer work) {
-        if (kind.data == Data::real) transformChannels(plan, direction, layout, dst, src, work);
-        else transformComplex(plan.axes(), direction, plan.scale(direction), dst, src, work);
+    return withPlan<Plan>(handle, kind.tag, src, dst, [&](const Plan& plan) {
+        return plan.withWork(buffer, [&](WorkBuffer work) {
+            if (kind.data == Data::real) transformChannels(plan, direction, layout, dst, src, work);
+            else transformComplex(plan.axes(), direction, plan.scale(direction), dst, src, work);
+        });
     });
 }
 
@@ -165,16 +127,16 @@ template <class Src, class Dst>
 StatusCode transformIntegers(Kind kind, Direction direction, Layout layout, Image<const Src> src, Image<Dst> dst, const void* handle,
                              int scaleFactor, uint8_t* buffer)
 {
-    return withPlan(kind, src, dst, handle, buffer, [&](const Plan& plan, WorkBuffer work) {
-        const ptrdiff_t length = layout.rowLength(plan.size.width);
-        const Image<float> copy{work.take<float>(Size(length) * plan.size.height), length * ptrdiff_t{sizeof(float)}};
-        convert<float>({layout.elements, layout.elements}, plan.size, copy, src);
-        transformChannels(plan, direction, layout, copy, copy, work);
-        convert<Dst, float>(layout, plan.size, dst, copy, RoundModeEven, scaleFactor);
+    return withPlan<Plan>(handle, kind.tag, src, dst, [&](const Plan& plan) {
+        return plan.withWork(buffer, [&](WorkBuffer work) {
+            const ptrdiff_t length = layout.rowLength(plan.size.width);
+            const Image<float> copy{work.take<float>(Size(length) * plan.size.height), length * ptrdiff_t{sizeof(float)}};
+            convert<float>({layout.elements, layout.elements}, plan.size, copy, src);
+            transformChannels(plan, direction, layout, copy, copy, work);
+            convert<Dst, float>(layout, plan.size, dst, copy, RoundModeEven, scaleFactor);
+        });
     });
 }
-
-constexpr Direction Fwd = Direction::forward, Inv = Direction::inverse;
 
 }  // namespace
 }  // namespace qrai::fourier
@@ -191,7 +153,7 @@ using namespace qrai::fourier;
     QRAI_ENTRY qrai##family##Free_##data(family##2DPlan_##data* plan) { return releaseObject<Plan>(plan, family##_##data.tag); } \
     QRAI_ENTRY qrai##family##GetBufSize_##data(const family##2DPlan_##data* plan, int* pSize) \
     { \
-        return reportBufferSize(family##_##data, plan, pSize); \
+        return reportBufferSize<Plan>(plan, family##_##data.tag, pSize); \
     }
 
 #define PLAN(family, data) \
