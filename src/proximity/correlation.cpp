@@ -77,7 +77,10 @@ template <class T, class Dst>
 {
     if (StatusCode bad = badImages(image, tpl, dst)) return bad;
     const Geometry geometry(flags.shape, image.size, tpl.size);
-    Memory memory = tileFor(flags.shape, geometry).allocated(layout);
+    const MatchingTile tile = tileFor(flags.shape, geometry);
+    // Transforms of doubles end one order before those of floats.
+    if (std::is_same_v<T, double> && (tile.width.order > 27 || tile.height.order > 26)) return StatusFFTOrderBad;
+    Memory memory = tile.allocated(layout);
     // These have the very values of the function with a buffer, and so its tiles.
     if (layout == C1 && flags.shape == Same && flags.norm == Norm)
         if (const Memory same = bufferFor(geometry, flags, nullptr); same.status == StatusOk) memory = same;

@@ -314,6 +314,9 @@ TEST(Correlation, Refusals)
     EXPECT_EQ(qraiCrossCorrFull_Norm_32f_C1R(src, 4, huge, src, 4, huge, dst, 4), StatusNoMemory);
     EXPECT_EQ(qraiCrossCorrFull_Norm_32f_C1R(src, 4, wide, src, 4, wide, dst, 4), StatusFFTOrderBad);
     EXPECT_EQ(qraiCrossCorrFull_Norm_32f_C1R(src, 4, {INT_MAX, 1}, src, 4, {2, 1}, dst, 4), StatusBadSize);
+    double pixel = 0;
+    for (const RoiSize size : {RoiSize{(1 << 26) + 1, 1}, {1, (1 << 25) + 1}})
+        EXPECT_EQ(qraiCrossCorrFull_NormLevel_64f_C1R(&pixel, 8, size, &pixel, 8, size, &pixel, 8), StatusFFTOrderBad);
     EXPECT_EQ(qraiCrossCorrNorm_32f_C1R(src, 0, one, src, 4, one, dst, 4, 0, nullptr), StatusBadStep);
     EXPECT_EQ(qraiCrossCorrNorm_32f_C1R(src, 4, one, src, 4, one, dst, 4, 3, nullptr), StatusNullPointer);
     EXPECT_EQ(qraiCrossCorrNormGetBufferSize(one, one, 3, nullptr), StatusNullPointer);

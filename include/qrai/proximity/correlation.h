@@ -14,7 +14,7 @@
 
    Templates of many millions of pixels may be too large: the functions with a buffer then return StatusBadSize, the others
    StatusNoMemory, which they also do where an allocation fails. One that is wider than 2^27 or higher than 2^26 gives
-   StatusFFTOrderBad. */
+   StatusFFTOrderBad; for 64f the limits are half of these. */
 #ifndef QRAI_PROXIMITY_CORRELATION_H
 #define QRAI_PROXIMITY_CORRELATION_H
 
