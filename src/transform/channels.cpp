@@ -1,6 +1,8 @@
 /// Channels are parted within the rows of the destination, so that no plane needs memory of its own.
 #include "transform/channels.hpp"
 
+#include "core/rows.hpp"
+
 namespace qrai {
 namespace {
 

@@ -1,8 +1,9 @@
 /// Transforms of images with several channels, from those of one.
 #pragma once
 
+#include "core/function_ref.hpp"
+#include "core/image.hpp"
 #include "core/memory.hpp"
-#include "core/rows.hpp"
 
 namespace qrai {
 

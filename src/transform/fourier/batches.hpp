@@ -1,8 +1,8 @@
 /// The transforms of many rows or columns, a batch of them at a time.
 #pragma once
 
+#include "core/function_ref.hpp"
 #include "core/memory.hpp"
-#include "core/rows.hpp"
 #include "transform/fourier/lines.hpp"
 #include "transform/fourier/transform.hpp"
 

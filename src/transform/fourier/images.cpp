@@ -2,6 +2,7 @@
 /// access then streams, which is twice as fast as gathering them.
 #include "transform/fourier/images.hpp"
 
+#include "core/rows.hpp"
 #include "transform/fourier/batches.hpp"
 #include "transform/fourier/sorting.hpp"
 

@@ -1,8 +1,9 @@
 /// The rows of an image into their slots and out of them, for columns that are transformed where they lie.
 #pragma once
 
+#include "core/function_ref.hpp"
+#include "core/image.hpp"
 #include "core/memory.hpp"
-#include "core/rows.hpp"
 #include "transform/fourier/order.hpp"
 
 namespace qrai::fourier {
