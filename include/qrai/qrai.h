@@ -7,7 +7,7 @@
      8u    the pixel type: unsigned, signed or floating-point elements of so many bits; c for complex numbers.
            Two types, as in 8u16s, are those of the source and of the destination
      C3    the layout: one, three or four interleaved channels (C1, C3, C4), four of which the last is alpha and is left
-           alone (AC4), or separate planes (P3, P4)
+           alone (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of the source and of the destination
      I     in place: the source is also the destination
      R     works on a region: every image is a pointer to the region's first pixel and a step, the distance in bytes
            between the starts of two rows
@@ -21,6 +21,10 @@
 
    A step that is a positive multiple of the element size, and has room for all that a call reads or writes of a row, suits
    every function. Some functions refuse other steps, such as the negative one of an image that lies upside down.
+
+   A buffer is memory that a function works in: it serves one call at a time. A context holds what an Init function has
+   prepared for many calls; that of a transform is called a plan. The caller asks for their sizes and allocates them, unless
+   an InitAlloc function does. The header of each subject shows the order of the calls, leaving out the checks of statuses.
 
    The same call gives the same bits on every processor, as long as the calling thread computes as every program does when
    it starts: it rounds to nearest, and doesn't flush subnormal numbers to zero. The library neither sets nor checks these

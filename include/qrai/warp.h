@@ -6,7 +6,7 @@
    or y is a StatusBadSize. P3 and P4 images are arrays of such pointers, with one step for all planes. The images don't
    overlap.
 
-   Regions. srcRoi is cut to srcSize, the size of the source image, and reaches from the centre of its first pixel to that
+   Regions. srcRoi is clipped to srcSize, the size of the source image, and reaches from the centre of its first pixel to that
    of its last. The pixels of dstRoi that come from within it are written; all others stay as they are, so fill the
    destination first if you want a background. The caller makes sure that dstRoi lies in the destination. Whatever the
    coefficients, quads or maps, nothing outside the source image is read, and nothing outside dstRoi is written.

@@ -12,7 +12,9 @@
        qraiHOGGetBufferSize(context, roiSize, &bufferSize);
        float* descriptors = malloc((size_t)locationCount * descriptorSize);
        uint8_t* buffer = malloc(bufferSize);
-       qraiHOG_8u32f_C1R(src, srcStep, roiSize, locations, locationCount, descriptors, context, BorderKindReplicate, 0, buffer); */
+       qraiHOG_8u32f_C1R(src, srcStep, roiSize, locations, locationCount, descriptors, context, BorderKindReplicate, 0, buffer);
+       free(buffer);
+       free(context); */
 #ifndef QRAI_FEATURES_HOG_H
 #define QRAI_FEATURES_HOG_H
 

@@ -1,9 +1,9 @@
 /* Box filters: each pixel becomes the mean of a rectangular window, at a cost that doesn't depend on the window's size.
 
    The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around
-   the region has to lie in memory; box_border.h has filters that make it up. The IR forms work in place, and so does an R
-   form whose two pointers are the same, with the destination's step; otherwise the images must not overlap. Steps should be
-   multiples of the element size.
+   the region has to lie in memory; <qrai/filter/box_border.h> has filters that make it up. The IR forms work in place, and
+   so does an R form whose two pointers are the same, with the destination's step; otherwise the images must not overlap.
+   Steps should be multiples of the element size.
 
    Below, S is the sum of a window, N its area, and r the float nearest to 1 / N. All but the 64f form return
    StatusMaskSizeBad for a mask size below 1, StatusAnchorBad for an anchor outside the mask, and StatusNoMemory. Where the

@@ -15,8 +15,9 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* Reports how many bytes the buffer of a call needs. dataType is the DataTypeCode of the images: 8u, 16u, 16s or 32f;
-   channelCount is 1, 3, or 4, also for AC4.
-   Returns StatusMaskSizeBad for a mask size below 1, StatusDataTypeBad and StatusChannelCountBad. */
+   channelCount is 1, 3 or 4; that of AC4 is 4.
+   Returns StatusMaskSizeBad for a mask size below 1, StatusDataTypeBad for any other type, and StatusChannelCountBad for any
+   other count. */
 QRAI_API(StatusCode) qraiFilterBoxBorderGetBufferSize(RoiSize roiSize, RoiSize maskSize, int dataType, int channelCount, int* pBufferSize);
 
 /* The window is centred on its pixel; with an even width or height it reaches one pixel further to the right or downwards.

@@ -7,8 +7,8 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* Turns a frame whose even and odd rows were taken at different times into one of a single time. The even rows are copied.
-   Each odd row is rebuilt from the seven rows around it, with the weights 1, -4, 7, 8, 7, -4, 1 over 16, rounded to nearest
-   with halves upward, and saturated; a row beyond the region is the nearest one of its own field.
+   Each odd row is rebuilt from the seven rows around it, with the weights 1, -4, 7, 8, 7, -4, 1 over 16, rounded to nearest,
+   halves up, and saturated; a row beyond the region is the nearest one of its own field.
 
    Where the odd field has little detail, that is where |8 row(y) - 4 row(y - 2) - 4 row(y + 2)| is below the threshold, the
    result is held between the pixels above and below it. A threshold of 0 never does that, one above 2040 always.

@@ -25,7 +25,8 @@
    their destinations, are rounded down to whole elements.
 
    Except for the Roberts operators the destination may be the source itself, with the same type and step; otherwise the two
-   must not overlap. 32f images, and all that are filtered in place, need memory for a few rows: StatusNoMemory. */
+   must not overlap. 32f images, and all that are filtered in place, need memory for a few rows, and may return
+   StatusNoMemory. */
 #ifndef QRAI_FILTER_EDGES_H
 #define QRAI_FILTER_EDGES_H
 

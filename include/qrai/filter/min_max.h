@@ -16,7 +16,8 @@ QRAI_BEGIN_DECLARATIONS
    maskSize.height below the top of the first window, and going round. For C4 with a mask of several rows, rows and columns
    exchange these parts.
 
-   Return StatusMaskSizeBad for a mask size below 1, StatusAnchorBad for an anchor outside the mask, and for 32f StatusNoMemory. */
+   Return StatusMaskSizeBad for a mask size below 1, and StatusAnchorBad for an anchor outside the mask. The 32f forms may
+   return StatusNoMemory. */
 QRAI_API(StatusCode) qraiFilterMax_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterMax_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterMax_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);

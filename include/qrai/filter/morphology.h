@@ -7,7 +7,7 @@
    erosion, larger). So a NaN hides all values before it, and is the result if it comes last; of +0 and -0 the later one wins.
 
    All return StatusStepTooSmall for a step that is shorter than the destination's row, or than the source's with the pixels
-   that the mask adds, and in place StatusNoMemory. */
+   that the mask adds. In place they may return StatusNoMemory. */
 #ifndef QRAI_FILTER_MORPHOLOGY_H
 #define QRAI_FILTER_MORPHOLOGY_H
 

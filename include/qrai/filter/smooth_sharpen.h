@@ -9,8 +9,8 @@
    on the way. The steps of 16s and 32f sources, and of their destinations, are rounded down to whole elements.
 
    The destination may be the source itself, with the same step; otherwise the two must not overlap.
-   Return StatusMaskSizeBad for any other mask. 32f images, and all that are filtered in place, need memory for a few rows:
-   StatusNoMemory. */
+   Return StatusMaskSizeBad for any other mask. 32f images, and all that are filtered in place, need memory for a few rows,
+   and may return StatusNoMemory. */
 #ifndef QRAI_FILTER_SMOOTH_SHARPEN_H
 #define QRAI_FILTER_SMOOTH_SHARPEN_H
 

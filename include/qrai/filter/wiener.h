@@ -15,8 +15,8 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Reports how many bytes the buffer of a call needs. channelCount is 1, 3, or 4, also for AC4.
-   Returns StatusChannelCountBad, and StatusMaskSizeBad for a mask size below 2. */
+/* Reports how many bytes the buffer of a call needs. channelCount is 1, 3 or 4; that of AC4 is 4.
+   Returns StatusChannelCountBad for any other count, and StatusMaskSizeBad for a mask size below 2. */
 QRAI_API(StatusCode) qraiFilterWienerGetBufferSize(RoiSize roiSize, RoiSize maskSize, int channelCount, int* pBufferSize);
 
 /* A pixel x becomes m + (1 - n / max(v, n)) (x - m), where m and v are the mean and the variance of its window and n is the

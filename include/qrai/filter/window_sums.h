@@ -22,8 +22,8 @@ QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C3R(const int16_t* pSrc, int srcSte
 QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C4R(const int16_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 
 /* Down the columns. The sums are exact up to 2^24; beyond that they are rounded in each row, and their errors add up.
-   Return StatusNoMemory, also for a width below 1, and do nothing for a height below 1; but the 16u and 16s C3 forms return
-   StatusBadSize for both. */
+   May return StatusNoMemory, which is also the status for a width below 1; for a height below 1 they do nothing. But the 16u
+   and 16s C3 forms return StatusBadSize for both. */
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);

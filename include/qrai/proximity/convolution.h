@@ -9,18 +9,18 @@
    Integer sums are multiplied by the float nearest to 1 / divisor, rounded and saturated. That is no exact division: 25 with a
    divisor of 50 lies just below one half. A divisor of 0 gives StatusDivisorZero.
 
-   The work goes through Fourier transforms if both the kernel and the result have at least so many pixels:
+   The work goes through Fourier transforms if the kernel has at least the first number of pixels, and the result the second:
 
                 8u          16s         32f
        Full     121, 825    121, 705    121, 1705
        Valid    121, 100    225, 49     121, 81
 
    The sums then carry single-precision noise of some 1e-7 of the largest ones nearby, a NaN or an infinity may spoil a tile
-   of several times the kernel's size, and integers are scaled in single precision, with ties to even. Otherwise the sums are direct:
+   of several times the kernel's size, and integers are scaled in single precision, halves to even. Otherwise the sums are direct:
 
        Full    8u    exact; halves go up.
                16s   a float takes one product after the other: the image's rows from the top, the kernel's columns from the left.
-                     It is scaled in single precision, and ties go to even.
+                     It is scaled in single precision, and halves go to even.
                32f   the same, but with the kernel's rows from the top. qraiConvFull_32f_C1R takes the columns in groups of four,
                      each from the right, and then those that are left.
        Valid         a float takes the sums of the window's rows from the top, each made in double precision from the left.
@@ -68,9 +68,10 @@ QRAI_API(StatusCode) qraiConvFull_32f_AC4R(const float* pSrc1, int src1Step, Roi
        qraiConvGetBufferSize(src1Size, src2Size, DataType8u, 3, flags, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        qraiConv_8u_C3R(src1, src1Step, src1Size, src2, src2Step, src2Size, dst, dstStep, divisor, flags, buffer);
+       free(buffer);
 
-   The query returns StatusChannelCountBad unless there are 1, 3 or 4 channels, and StatusDataTypeBad unless the type is 8u, 16s or
-   32f. It stores 0 for a bad type or shape, and for sizes that don't go together or are too large. */
+   GetBufferSize returns StatusChannelCountBad unless channelCount is 1, 3 or 4, and StatusDataTypeBad unless the type is 8u, 16s
+   or 32f. It stores 0 for a bad type or shape, and for sizes that don't go together or are too large. */
 QRAI_API(StatusCode) qraiConvGetBufferSize(RoiSize src1Size, RoiSize src2Size, int dataType, int channelCount, int flags, int* pBufferSize);
 QRAI_API(StatusCode) qraiConv_8u_C1R(const uint8_t* pSrc1, int src1Step, RoiSize src1Size, const uint8_t* pSrc2, int src2Step, RoiSize src2Size, uint8_t* pDst, int dstStep, int divisor, int flags, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiConv_8u_C3R(const uint8_t* pSrc1, int src1Step, RoiSize src1Size, const uint8_t* pSrc2, int src2Step, RoiSize src2Size, uint8_t* pDst, int dstStep, int divisor, int flags, uint8_t* pBuffer);

@@ -9,7 +9,7 @@
    to 0, from about 1e-5 of that brightness down (64f: 1e-14), so that the noise makes no peak. They aren't clamped to [-1, 1],
    and may pass it by about 0.01. A NaN or an infinity may spoil the results of its whole tile.
 
-   The Sfs forms store the result times 2^-scaleFactor, to nearest with ties to even, from 0 to 255: with -7 a perfect match is
+   The Sfs forms store the result times 2^-scaleFactor, to nearest, halves to even, from 0 to 255: with -7 a perfect match is
    128. The scale factor is clamped to -126..127.
 
    Templates of many millions of pixels may be too large: the functions with a buffer then return StatusBadSize, the others
@@ -96,8 +96,8 @@ QRAI_API(StatusCode) qraiCrossCorrFull_Norm_8u_AC4RSfs(const uint8_t* pSrc, int 
    window that is the template times a positive gain, plus any offset, gives 1. Zeros outside the image count as pixels.
 
    A flat window or template gives exactly 0. A floating-point window counts as flat if it varies by less than about 3e-7 of its
-   brightness. So does every window whose energy, the sum of its squares about the mean, is below F times the template's; that of
-   the first channel holds for all. The template's energy counts as at least F, and in the Sfs forms it is first multiplied by
+   brightness. So does every window whose energy, the sum of its squares about the mean, is below a small factor F times that of
+   the template's first channel. The template's energy counts as at least F, and in the Sfs forms it is first multiplied by
    4^scaleFactor in single precision, so that scale factors from -75 down may give 0. F is 2^-46; but 2^-23 for the Sfs forms and
    qraiCrossCorrValid_NormLevel_16u32f_C1R, and 2^-104 for 64f.
 
@@ -175,10 +175,11 @@ QRAI_API(StatusCode) qraiCrossCorrFull_NormLevel_8u_AC4RSfs(const uint8_t* pSrc,
        qraiCrossCorrNormGetBufferSize(srcRoiSize, tplRoiSize, flags, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        qraiCrossCorrNorm_8u32f_C1R(src, srcStep, srcRoiSize, tpl, tplStep, tplRoiSize, dst, dstStep, flags, buffer);
+       free(buffer);
 
    One buffer serves all types. F is 2^-46 for all of them, unless the result is narrow; with ProximityAlgorithmFFT none counts as
    narrow, and the other two algorithms don't differ. ProximityShapeSame | ProximityNormScaled gives the very values of
-   qraiCrossCorrSame_Norm; elsewhere the noise may differ. The query stores 0 for a template that is too large. */
+   qraiCrossCorrSame_Norm; elsewhere the noise may differ. GetBufferSize stores 0 for a template that is too large. */
 QRAI_API(StatusCode) qraiCrossCorrNormGetBufferSize(RoiSize srcRoiSize, RoiSize tplRoiSize, int flags, int* pBufferSize);
 QRAI_API(StatusCode) qraiCrossCorrNorm_8u32f_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep, int flags, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiCrossCorrNorm_16u32f_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint16_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep, int flags, uint8_t* pBuffer);

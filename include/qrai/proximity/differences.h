@@ -4,9 +4,9 @@
 
    The flags have to be exactly ProximityShapeValid. No buffer is needed: it may be null.
 
-   All return StatusModeUnsupported for other flags. The sums also return it if a corner of the destination lies in a row of the
-   image or of the template, or a corner of the template in a row of the destination; other overlaps aren't allowed either, but
-   go unnoticed. They return StatusBadStep also for a step that is no multiple of its element size. */
+   All return StatusModeUnsupported for other flags. All but GetBufferSize also return it if a corner of the destination lies in
+   a row of the image or of the template, or a corner of the template in a row of the destination; other overlaps aren't allowed
+   either, but go unnoticed. They return StatusBadStep also for a step that is no multiple of its element size. */
 #ifndef QRAI_PROXIMITY_DIFFERENCES_H
 #define QRAI_PROXIMITY_DIFFERENCES_H
 
@@ -14,11 +14,11 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Stores 0. Returns StatusDataTypeBad unless the type is 8u, 16u, 16s or 32f, and StatusModeUnsupported unless there is one
-   channel. */
+/* Reports how many bytes the buffer needs: 0.
+   Returns StatusDataTypeBad unless the type is 8u, 16u, 16s or 32f, and StatusModeUnsupported unless channelCount is 1. */
 QRAI_API(StatusCode) qraiSADGetBufferSize(RoiSize srcRoiSize, RoiSize tplRoiSize, int dataType, int channelCount, int flags, int* pBufferSize);
 
-/* The exact sum times 2^-scaleFactor, to nearest with ties to even, and at most 2^31 - 1. The scale factor counts modulo 32; a
+/* The exact sum times 2^-scaleFactor, to nearest, halves to even, and at most 2^31 - 1. The scale factor counts modulo 32; a
    negative one gives StatusBadArgument. */
 QRAI_API(StatusCode) qraiSAD_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, int32_t* pDst, int dstStep, int flags, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiSAD_16u32s_C1RSfs(const uint16_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint16_t* pTpl, int tplStep, RoiSize tplRoiSize, int32_t* pDst, int dstStep, int flags, int scaleFactor, uint8_t* pBuffer);

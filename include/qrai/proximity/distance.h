@@ -8,7 +8,7 @@
    Where all windows differ by less than about 1e-3 of their brightness, as in 16-bit data of 60000 +- 20, it needn't even give the
    lowest result: search such data by the correlation coefficient or by absolute differences.
 
-   The Sfs forms store the result times 2^-scaleFactor, to nearest with ties to even, from 0 to 255.
+   The Sfs forms store the result times 2^-scaleFactor, to nearest, halves to even, from 0 to 255.
 
    Templates of many millions of pixels may be too large: the functions with a buffer then return StatusBadSize, the others
    StatusNoMemory, which they also do where an allocation fails. One that is wider than 2^27 or higher than 2^26 gives
@@ -93,8 +93,9 @@ QRAI_API(StatusCode) qraiSqrDistanceFull_Norm_8u_AC4RSfs(const uint8_t* pSrc1, i
        qraiSqrDistanceNormGetBufferSize(srcRoiSize, tplRoiSize, flags, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        qraiSqrDistanceNorm_8u32f_C1R(src, srcStep, srcRoiSize, tpl, tplStep, tplRoiSize, dst, dstStep, flags, buffer);
+       free(buffer);
 
-   One buffer serves all types and both norms. The query stores 0 for a template that is too large. */
+   One buffer serves all types and both norms. GetBufferSize stores 0 for a template that is too large. */
 QRAI_API(StatusCode) qraiSqrDistanceNormGetBufferSize(RoiSize srcRoiSize, RoiSize tplRoiSize, int flags, int* pBufferSize);
 QRAI_API(StatusCode) qraiSqrDistanceNorm_8u32f_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep, int flags, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiSqrDistanceNorm_16u32f_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint16_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep, int flags, uint8_t* pBuffer);

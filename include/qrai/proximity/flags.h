@@ -15,7 +15,7 @@
 
 #include <qrai/types.h>
 
-/* ProximityFlags */
+/* ProximityFlags: an algorithm, a norm and a shape. */
 enum {
     ProximityAlgorithmAuto = 0,   /* the sizes decide */
     ProximityAlgorithmDirect = 1, /* products are added one by one */

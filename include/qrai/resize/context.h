@@ -14,8 +14,8 @@
        free(context);
 
    The corners of both images meet: the centre of destination pixel i lies at (i + 0.5) * source length / destination
-   length - 0.5 in the source. All channels are resized alike, the fourth too. Integer results are rounded to nearest with
-   ties to even, except with antialiasing, and saturated; a NaN gives the lowest value. Floats keep NaNs and infinities.
+   length - 0.5 in the source. All channels are resized alike, the fourth too. Integer results are rounded to nearest,
+   halves to even, except with antialiasing, and saturated; a NaN gives the lowest value. Floats keep NaNs and infinities.
    Filters weigh along the rows first, then down them. The sums are doubles; except for 64f, the weights are floats, and the
    sums along the rows are rounded to floats.
 
@@ -23,9 +23,10 @@
    pDst points at the tile's first pixel, and pSrc at the source pixel that GetSrcOffset reports for the tile:
 
        ImagePoint from;
-       qraiResizeGetSrcOffset_8u(context, tile, &from);
-       qraiResizeLanczos_8u_C3R(src + from.y * srcStep + 3 * from.x, srcStep, dst + tile.y * dstStep + 3 * tile.x, dstStep,
-                                tile, tileSize, BorderKindReplicate, NULL, context, buffer);
+       qraiResizeGetSrcOffset_8u(context, tileOffset, &from);
+       qraiResizeLanczos_8u_C3R(src + from.y * srcStep + 3 * from.x, srcStep,
+                                dst + tileOffset.y * dstStep + 3 * tileOffset.x, dstStep,
+                                tileOffset, tileSize, BorderKindReplicate, NULL, context, buffer);
 
    However the destination is cut, its pixels are the same. Any number of calls may use a context at a time, each with a
    buffer of its own. Steps are multiples of the element size, and may be negative or 0. The images must not overlap.
@@ -39,7 +40,7 @@
    StatusContextMismatch if it was never built, or is a ResizeContext64f in place of a ResizeContext or the other way round;
    StatusValueOutOfRange for a tileOffset outside the destination; and the warning StatusSizeAdjusted if tileSize alone is
    larger than the destination. Tile functions return StatusModeUnsupported for a context from another kind's init and for
-   any other BorderKind, and StatusBorderKindBad if borderKind has a bit outside 0xF7. */
+   any other BorderKind, and StatusBorderKindBad for a bit that belongs to neither a kind nor a side. */
 #ifndef QRAI_RESIZE_CONTEXT_H
 #define QRAI_RESIZE_CONTEXT_H
 

@@ -9,8 +9,8 @@
        free(context);
 
    The corners of both images meet, and beyond the source its edge pixels are repeated. The columns are filtered first, then the
-   rows. The weights of a pixel are whole 512ths that add up to 1, and each pass rounds to nearest with halves up, and saturates.
-   So few steps are coarse for strong reductions: at 100 to 1, no weight is above 6. */
+   rows. The weights of a pixel are whole 512ths that add up to 1, and each pass rounds to nearest, halves up, and saturates.
+   Such weights are coarse for strong reductions: at 100 to 1, no weight is above 6. */
 #ifndef QRAI_RESIZE_FILTER_H
 #define QRAI_RESIZE_FILTER_H
 
@@ -21,9 +21,9 @@ QRAI_BEGIN_DECLARATIONS
 /* Memory that the caller allocates by the size that the library reports, and that only the library reads and writes. */
 typedef struct ResizeFilterContext ResizeFilterContext;
 
-/* ResizeFilterType. The first finds each position by adding to the one before, in single precision. Where source and destination
-   have long sides without a common divisor, the positions drift: by 0.02 pixels over 4000, by 0.75 from 8191 to 8190, and by
-   several pixels over 16,000. */
+/* ResizeFilterType: the shape of the filter. Hann finds each position by adding to the one before, in single precision. Where
+   source and destination have long sides without a common divisor, its positions drift: by 0.02 pixels over 4000, by 0.75 from
+   8191 to 8190, and by several pixels over 16,000. */
 enum {
     ResizeFilterTypeHann = 0,   /* a sinc under a Hann window */
     ResizeFilterTypeLanczos = 1

@@ -24,6 +24,7 @@ QRAI_BEGIN_DECLARATIONS
 /* Memory that the caller allocates by the size that the library reports, and that only the library reads. */
 typedef struct ResampleRowContext ResampleRowContext;
 
+/* ResampleRowFilter: there is only one. */
 enum {
     ResampleRowFilterCubic = 0
 };

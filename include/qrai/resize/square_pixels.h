@@ -1,4 +1,4 @@
-/* Resizing by any factors and shifts, in one call. This makes an image half as large again:
+/* Resizing by any factors and shifts, in one call. This makes an image 1.5 times as wide and high:
 
        const ImageRect srcRoi = {0, 0, srcSize.width, srcSize.height};
        ImageRect dstRoi;
@@ -48,7 +48,7 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
      InterpolationLanczos   6 x 6 pixels. InterpolationCubicLagrange instead if the image is narrower or lower than 6.
      InterpolationSuper     The mean of the source under the pixel, for factors up to 1. The last bit of a result can depend
                             on where the written area begins and ends.
-   Integer results are rounded to nearest with halves away from zero, and saturated. Except for super-sampling, what is less
+   Integer results are rounded to nearest, halves away from zero, and saturated. Except for super-sampling, what is less
    than 1e-7 short of a half counts as one. Floats keep NaNs and infinities.
 
    Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized. Those around them that it

@@ -7,7 +7,7 @@
        qraiSuperSampling_8u_C3R(src, srcStep, srcSize, dst, dstStep, dstSize, buffer);
        free(buffer);
 
-   Weights and sums have single precision. Integer results are rounded to nearest with halves away from zero, and saturated;
+   Weights and sums have single precision. Integer results are rounded to nearest, halves away from zero, and saturated;
    qraiResizeSuper, which works with a context, rounds halves to even. */
 #ifndef QRAI_RESIZE_SUPER_SAMPLING_H
 #define QRAI_RESIZE_SUPER_SAMPLING_H

@@ -24,20 +24,26 @@ QRAI_API(StatusCode) qraiResizeYUV420GetBufSize(RoiSize srcSize, RoiSize dstSize
 QRAI_API(StatusCode) qraiResizeYUV420_8u_P2R(const uint8_t* pSrcY, int srcYStep, const uint8_t* pSrcUV, int srcUVStep, RoiSize srcSize, uint8_t* pDstY, int dstYStep, uint8_t* pDstUV, int dstUVStep, RoiSize dstSize, int interpolation, uint8_t* pBuffer);
 
 /* ---------------------------------------------------------------------------------------------------------------------
-   In tiles, with tables that are prepared once
+   In tiles, with tables that are prepared once. For each tile, repeat the lines from GetSrcOffset to the resize:
 
+       int contextSize, initBufferSize, bufferSize;
        qraiResizeYUV420GetSize(srcSize, dstSize, InterpolationLanczos, 0, &contextSize, &initBufferSize);
+       ResizeYUV420Context* context = malloc(contextSize);
+       uint8_t* initBuffer = malloc(initBufferSize);
        qraiResizeYUV420LanczosInit(srcSize, dstSize, 3, context, initBuffer);
+       free(initBuffer);
        qraiResizeYUV420GetBufferSize(context, tileSize, &bufferSize);
-       for (each tile) {
-           qraiResizeYUV420GetSrcOffset(context, tile, &from);
-           qraiResizeYUV420Lanczos_8u_P2R(srcY + from.y * srcYStep + from.x, srcYStep, srcUV + from.y / 2 * srcUVStep + from.x, srcUVStep,
-                                          dstY + tile.y * dstYStep + tile.x, dstYStep, dstUV + tile.y / 2 * dstUVStep + tile.x, dstUVStep,
-                                          tile, tileSize, BorderKindReplicate, NULL, context, buffer);
-       }
+       uint8_t* buffer = malloc(bufferSize);
+       ImagePoint from, to = tileOffset;
+       qraiResizeYUV420GetSrcOffset(context, to, &from);
+       qraiResizeYUV420Lanczos_8u_P2R(srcY + from.y * srcYStep + from.x, srcYStep, srcUV + from.y / 2 * srcUVStep + from.x, srcUVStep,
+                                      dstY + to.y * dstYStep + to.x, dstYStep, dstUV + to.y / 2 * dstUVStep + to.x, dstUVStep,
+                                      to, tileSize, BorderKindReplicate, NULL, context, buffer);
+       free(buffer);
+       free(context);
 
    A call makes the tile of the destination that tileOffset and tileSize name, as far as the destination goes. However the
-   destination is cut, its samples are the same. They are rounded to nearest with ties to even, and saturated, so that a few
+   destination is cut, its samples are the same. They are rounded to nearest, halves to even, and saturated, so that a few
    differ from those of the single call. Any number of calls may use a context at a time, each with a buffer of its own.
 
    Statuses. A width or height of 0 gives StatusNothingDone, and nothing is written. The warning StatusSizeAdjusted tells that a
@@ -51,8 +57,9 @@ typedef struct ResizeYUV420Context ResizeYUV420Context;
 
 /* Reports how many bytes the context needs, and the buffer of the Lanczos init; that is free again after the init.
    interpolation is InterpolationLanczos or InterpolationSuper, and antialiasing is 0.
-   Returns StatusModeUnsupported for antialiasing and for the kinds 0, 1, 2 and 6; StatusInterpolationBad for any other; and
-   StatusBadSize for a source below 8 x 8 (Lanczos), or below the destination's width or height (super-sampling). */
+   Returns StatusModeUnsupported for antialiasing, for a kind of 0, and for the other kinds that qraiResizeGetSize knows;
+   StatusInterpolationBad for any other; and StatusBadSize for a source below 8 x 8 (Lanczos), or below the destination's width or
+   height (super-sampling). */
 QRAI_API(StatusCode) qraiResizeYUV420GetSize(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
 
 /* Reports how many bytes the buffer of a tile of that size needs. */
@@ -68,7 +75,8 @@ QRAI_API(StatusCode) qraiResizeYUV420GetSrcOffset(const ResizeYUV420Context* pCo
 
 /* Lanczos with 2 or 3 lobes, for a source of at least 8 x 8 or 12 x 12; other lobes give StatusModeUnsupported.
    borderKind says what lies beyond the whole source: BorderKindReplicate or BorderKindInMemory. Any other kind, and any
-   BorderSide flag, gives StatusModeUnsupported, and a bit outside 0xF7 StatusBorderKindBad. pBorderValue is never read. */
+   BorderSide flag, gives StatusModeUnsupported; a bit that belongs to neither a kind nor a side gives StatusBorderKindBad.
+   pBorderValue is never read. */
 QRAI_API(StatusCode) qraiResizeYUV420LanczosInit(RoiSize srcSize, RoiSize dstSize, uint32_t lobes, ResizeYUV420Context* pContext, uint8_t* pInitBuffer);
 QRAI_API(StatusCode) qraiResizeYUV420Lanczos_8u_P2R(const uint8_t* pSrcY, int srcYStep, const uint8_t* pSrcUV, int srcUVStep, uint8_t* pDstY, int dstYStep, uint8_t* pDstUV, int dstUVStep, ImagePoint tileOffset, RoiSize tileSize, int borderKind, const uint8_t* pBorderValue, const ResizeYUV420Context* pContext, uint8_t* pBuffer);
 

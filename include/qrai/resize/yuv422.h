@@ -22,7 +22,7 @@ QRAI_BEGIN_DECLARATIONS
    own samples are read, and beyond the source its edge samples are repeated.
    interpolation is InterpolationNearest, InterpolationLinear, InterpolationCubicLagrange, InterpolationCubicCatmullRom or
    InterpolationLanczos, with three lobes. All but the first round the region's x and both widths down to even ones, and their
-   results to nearest with halves up, saturated.
+   results to nearest, halves up, saturated.
    Return StatusInterpolationBad for any other kind; StatusNoSourceOverlap, with nothing written, for a region outside the source;
    and the warning StatusOddWidth if the region's x or any width is odd. */
 QRAI_API(StatusCode) qraiResizeYCbCr422GetBufSize(ImageRect srcRoi, RoiSize dstSize, int interpolation, int* pBufferSize);
@@ -47,16 +47,21 @@ QRAI_API(StatusCode) qraiResizeYCbCr422_8u_C2R(const uint8_t* pSrc, RoiSize srcS
 QRAI_API(StatusCode) qraiResizeYUV422_8u_C2R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, RoiSize dstSize, double xFactor, double yFactor, int interpolation);
 
 /* ---------------------------------------------------------------------------------------------------------------------
-   From one size to another in tiles, with tables that are prepared once
+   From one size to another in tiles, with tables that are prepared once. For each tile, repeat the lines from GetSrcOffset to
+   the resize:
 
+       int contextSize, initBufferSize, bufferSize;
        qraiResizeYUV422GetSize(srcSize, dstSize, InterpolationLinear, 0, &contextSize, &initBufferSize);
+       ResizeYUV422Context* context = malloc(contextSize);
        qraiResizeYUV422LinearInit(srcSize, dstSize, context);
        qraiResizeYUV422GetBufSize(context, tileSize, &bufferSize);
-       for (each tile) {
-           qraiResizeYUV422GetSrcOffset(context, tile, &from);
-           qraiResizeYUV422Linear_8u_C2R(src + from.y * srcStep + 2 * from.x, srcStep, dst + tile.y * dstStep + 2 * tile.x, dstStep,
-                                         tile, tileSize, BorderKindReplicate, NULL, context, buffer);
-       }
+       uint8_t* buffer = malloc(bufferSize);
+       ImagePoint from, to = tileOffset;
+       qraiResizeYUV422GetSrcOffset(context, to, &from);
+       qraiResizeYUV422Linear_8u_C2R(src + from.y * srcStep + 2 * from.x, srcStep, dst + to.y * dstStep + 2 * to.x, dstStep,
+                                     to, tileSize, BorderKindReplicate, NULL, context, buffer);
+       free(buffer);
+       free(context);
 
    The corners of both pictures meet. A call makes the tile of the destination that tileOffset and tileSize name, as far as the
    destination goes. However the destination is cut, its samples are the same. Any number of calls may use a context at a time,
@@ -73,8 +78,8 @@ typedef struct ResizeYUV422Context ResizeYUV422Context;
 
 /* Reports how many bytes the context needs, and a size for an init buffer, which neither init takes. interpolation is
    InterpolationNearest or InterpolationLinear, and antialiasing is 0.
-   Returns StatusModeUnsupported for antialiasing and for the kinds 0, 6, 8 and 16; StatusInterpolationBad for any other; and
-   StatusBadSize for a source below 4 x 2 (linear). */
+   Returns StatusModeUnsupported for antialiasing, for a kind of 0, and for the other kinds that qraiResizeGetSize knows;
+   StatusInterpolationBad for any other; and StatusBadSize for a source below 4 x 2 (linear). */
 QRAI_API(StatusCode) qraiResizeYUV422GetSize(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize);
 
 /* Reports how many bytes the buffer of a tile of that size needs. */
@@ -91,9 +96,10 @@ QRAI_API(StatusCode) qraiResizeYUV422GetSrcOffset(const ResizeYUV422Context* pCo
 QRAI_API(StatusCode) qraiResizeYUV422NearestInit(RoiSize srcSize, RoiSize dstSize, ResizeYUV422Context* pContext);
 QRAI_API(StatusCode) qraiResizeYUV422Nearest_8u_C2R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, ImagePoint tileOffset, RoiSize tileSize, const ResizeYUV422Context* pContext, uint8_t* pBuffer);
 
-/* Linear, rounded to nearest with ties to even, for a source of at least 4 x 2.
+/* Linear, rounded to nearest, halves to even, for a source of at least 4 x 2.
    borderKind says what lies beyond the whole source: BorderKindReplicate or BorderKindInMemory. Any other kind, and any
-   BorderSide flag, gives StatusModeUnsupported, and a bit outside 0xF7 StatusBorderKindBad. pBorderValue is never read. */
+   BorderSide flag, gives StatusModeUnsupported; a bit that belongs to neither a kind nor a side gives StatusBorderKindBad.
+   pBorderValue is never read. */
 QRAI_API(StatusCode) qraiResizeYUV422LinearInit(RoiSize srcSize, RoiSize dstSize, ResizeYUV422Context* pContext);
 QRAI_API(StatusCode) qraiResizeYUV422Linear_8u_C2R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, ImagePoint tileOffset, RoiSize tileSize, int borderKind, const uint8_t* pBorderValue, const ResizeYUV422Context* pContext, uint8_t* pBuffer);
 

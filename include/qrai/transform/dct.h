@@ -12,7 +12,7 @@
 
        DCT2DPlan_32f* plan;
        int bufferSize;
-       qraiDCTFwdInitAlloc_32f(&plan, size, AlgorithmHintNone);
+       qraiDCTFwdInitAlloc_32f(&plan, roiSize, AlgorithmHintNone);
        qraiDCTFwdGetBufSize_32f(plan, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        qraiDCTFwd_32f_C1R(image, step, coefficients, step, plan, buffer);
@@ -21,12 +21,12 @@
 
    Or, with the plan in memory of the caller's:
 
-       int planSize, initSize, bufferSize;
-       qraiDCTFwdGetSize_32f(size, &planSize, &initSize, &bufferSize);
+       int planSize, initBufferSize, bufferSize;
+       qraiDCTFwdGetSize_32f(roiSize, &planSize, &initBufferSize, &bufferSize);
        DCT2DPlan_32f* plan = malloc(planSize);
-       uint8_t* init = malloc(initSize);
-       qraiDCTFwdInit_32f(plan, size, init);
-       free(init);
+       uint8_t* initBuffer = malloc(initBufferSize);
+       qraiDCTFwdInit_32f(plan, roiSize, initBuffer);
+       free(initBuffer);
 
    Plans and buffers may lie at any address; a plan stays where it was built. Every function that is given a plan returns
    StatusContextMismatch if that is for the other direction, or was never built. */

@@ -28,7 +28,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Contexts, which only the library reads. */
+/* Contexts, which InitAlloc allocates and only the library reads and writes. */
 typedef struct DeconvFFTContext DeconvFFTContext;
 typedef struct DeconvLRContext DeconvLRContext;
 

@@ -10,11 +10,12 @@
    Half of the spectrum of a real image repeats the other half, so that W x H real numbers hold all of it.
    <qrai/transform/packed.h> shows this packed spectrum, which has the size and the channels of the image.
 
-   A transform needs a plan for its size, which any number of threads may share, and a buffer, which they may not:
+   A transform needs a plan for its size, which any number of threads may share, and a buffer, which they may not. For 512 x 256
+   pixels:
 
        FFT2DPlan_R_32f* plan;
        int bufferSize;
-       qraiFFTInitAlloc_R_32f(&plan, 9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone);       (512 x 256 pixels)
+       qraiFFTInitAlloc_R_32f(&plan, 9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone);
        qraiFFTGetBufSize_R_32f(plan, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        qraiFFTFwd_RToPack_32f_C1R(image, step, spectrum, step, plan, buffer);
@@ -24,12 +25,12 @@
 
    Or, with the plan in memory of the caller's:
 
-       int planSize, initSize, bufferSize;
-       qraiFFTGetSize_R_32f(9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone, &planSize, &initSize, &bufferSize);
+       int planSize, initBufferSize, bufferSize;
+       qraiFFTGetSize_R_32f(9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone, &planSize, &initBufferSize, &bufferSize);
        FFT2DPlan_R_32f* plan = malloc(planSize);
-       uint8_t* init = malloc(initSize);
-       qraiFFTInit_R_32f(9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone, plan, init);
-       free(init);
+       uint8_t* initBuffer = malloc(initBufferSize);
+       qraiFFTInit_R_32f(9, 8, FFTNormFlagDivInvByN, AlgorithmHintNone, plan, initBuffer);
+       free(initBuffer);
 
    Plans and buffers may lie at any address; a plan stays where it was built. Every function that is given a plan returns
    StatusContextMismatch if that is of another kind, or was never built. */
@@ -108,7 +109,7 @@ QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstSt
 QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* plan, uint8_t* pBuffer);
 
 /* The same for images of bytes and packed spectra of integers. The transform is computed in single precision and scaled as
-   the plan says; then each result is multiplied by 2^-scaleFactor, rounded to nearest with ties to even, and saturated. */
+   the plan says; then each result is multiplied by 2^-scaleFactor, rounded to nearest, halves to even, and saturated. */
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C3RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);

@@ -9,7 +9,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* The magnitude of each pixel: sqrt(re * re + im * im), computed in double precision. Halves become even; those of 32s go up
+/* The magnitude of each pixel: sqrt(re * re + im * im), computed in double precision. Halves go to even; those of 32s go up
    if scaleFactor is 0 or less. 16u magnitudes are all 0 for scale factors above 16. */
 QRAI_API(StatusCode) qraiMagnitude_32fc32f_C1R(const Complex32f* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMagnitude_32fc32f_C3R(const Complex32f* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);

@@ -6,26 +6,28 @@
        columns        low       high      low       high
        rows           low       low       high      high
 
-   A filter is `len` taps and an anchor, from 0 to len - 1. Of a line x it makes
+   A filter has len taps and an anchor, from 0 to len - 1. Of a line x it makes
 
        forward:   y[i] = the sum over k of taps[k] x[2 i + anchor - k]
        inverse:   y[i] = the sum over k of taps[k] x[(i + anchor - k) / 2], for the k that make i + anchor - k even
 
    and the inverse transform adds what it makes of the four subbands. Sums down the columns are rounded to single precision after
    each tap, the last tap first; those along the rows are computed in double precision. It is for the caller to choose inverse
-   filters that undo the forward ones. Here are the shortest:
+   filters that undo the forward ones. Here are the shortest, there and back:
 
        const float s = sqrtf(0.5f), low[] = {s, s}, high[] = {s, -s}, highInverse[] = {-s, s};
        WTPlan_32f *forward, *inverse;
+       int forwardSize, inverseSize;
        qraiWTFwdInitAlloc_32f_C1R(&forward, low, 2, 1, high, 2, 1);
        qraiWTInvInitAlloc_32f_C1R(&inverse, low, 2, 0, highInverse, 2, 0);
-
-       int bufferSize;
-       qraiWTFwdGetBufSize_C1R(forward, &bufferSize);
-       uint8_t* buffer = malloc(bufferSize);
+       qraiWTFwdGetBufSize_C1R(forward, &forwardSize);
+       qraiWTInvGetBufSize_C1R(inverse, &inverseSize);
+       uint8_t* buffer = malloc(forwardSize > inverseSize ? forwardSize : inverseSize);
        qraiWTFwd_32f_C1R(image, step, band1, bandStep, band2, bandStep, band3, bandStep, band4, bandStep, bandSize, forward, buffer);
+       qraiWTInv_32f_C1R(band1, bandStep, band2, bandStep, band3, bandStep, band4, bandStep, bandSize, image, step, inverse, buffer);
        free(buffer);
        qraiWTFwdFree_32f_C1R(forward);
+       qraiWTInvFree_32f_C1R(inverse);
 
    Any number of threads may share a plan, but not a buffer. Every function that is given a plan returns StatusContextMismatch if
    that was made for the other direction or for the other layout. */

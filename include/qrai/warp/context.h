@@ -18,7 +18,7 @@
 
        (c[0][0] x + c[0][1] y + c[0][2],  c[1][0] x + c[1][1] y + c[1][2]).
 
-   All channels are warped alike, the fourth too. Integer results are rounded to nearest with ties to even, and saturated.
+   All channels are warped alike, the fourth too. Integer results are rounded to nearest, halves to even, and saturated.
    No function allocates memory.
 
    Borders. borderKind says what lies around the source:
