@@ -51,7 +51,7 @@ StatusCode resize(int shape, const T* const* src, int srcStep, T* const* dst, in
     const GuardedMemory buffer(bytes);
     const auto call = [&](auto function, auto from, auto to) {
         return function(from, {x.length, y.length}, srcStep, srcRoi, to, dstStep, dstRoi, x.factor, y.factor, x.shift, y.shift,
-                        interpolation, reinterpret_cast<uint8_t*>(buffer.data));
+                        interpolation, buffer);
     };
     const Functions<T> functions = functionsFor(T());
     return shape < 4 ? call(functions.interleaved[shape], *src, *dst) : call(functions.planar[shape - 4], src, dst);
@@ -82,10 +82,12 @@ template <class T> std::vector<T> resizedRow(const std::vector<T>& row, double f
 /// Whole ratios and shifts, and those that just miss them, come more often than by chance.
 Along randomAxis(int longest, bool onlyReduces, bool isSimple, Random& random)
 {
-    const auto oneOf = [&](std::initializer_list<double> values) { return values.begin()[random.between(0, int(values.size()) - 1)]; };
-    double factor = 1 / (isSimple ? oneOf({1, 2, 2, 3, 4, 8}) : oneOf({random.real(1, 3), random.real(1, 14), 1.5, 2.99999994}));
+    double factor = 1
+                    / (isSimple ? random.oneOf<double>({1, 2, 2, 3, 4, 8})
+                                : random.oneOf<double>({random.real(1, 3), random.real(1, 14), 1.5, 2.99999994}));
     if (!onlyReduces && random.between(0, 1)) factor = 1 / factor;
-    const double shift = isSimple ? oneOf({0, 0, 0, 1, 0.5}) : oneOf({0, 0.25, 1e-8, -3e-11, random.real(-2, 3), random.real(-2, 3)});
+    const double shift = isSimple ? random.oneOf<double>({0, 0, 0, 1, 0.5})
+                                  : random.oneOf<double>({0, 0.25, 1e-8, -3e-11, random.real(-2, 3), random.real(-2, 3)});
     const int length = std::max(int(random.between(longest / 3, longest) / std::max(factor, 1.0)), 1);
     Along axis{length, factor, shift, 0, int(length * factor) + 4};
     if (random.between(0, 3) == 0) axis.srcFirst = random.between(0, length / 2);
@@ -142,8 +144,8 @@ template <class T> void compareWithReference(std::initializer_list<int> someKind
 {
     Random random(sizeof(T) + std::is_signed_v<T>);
     for (int round = 0; round < rounds && !testing::Test::HasFailure(); ++round) {
-        const int kind = someKinds.begin()[random.between(0, int(someKinds.size()) - 1)];
-        const int flag = flags.begin()[random.between(0, int(flags.size()) - 1)], shape = round % 6;
+        const int kind = random.oneOf(someKinds);
+        const int flag = random.oneOf(flags), shape = round % 6;
 
         // Wide enough for several strips, high enough for long lists and cells, or small enough for simpler kinds.
         const int wide = 1500 / shapes[shape].layout.elements / shapes[shape].planes;

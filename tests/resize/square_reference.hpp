@@ -95,7 +95,7 @@ private:
     static T stored(double value, double half = 0.5000001)
     {
         if constexpr (std::is_floating_point_v<T>) return T(value);
-        else return T(std::clamp<double>(value + std::copysign(half, value), std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+        else return saturated<T>(value + std::copysign(half, value));
     }
 
     Axis areaOf(Along along) const

@@ -1,9 +1,7 @@
 /// Video pictures for tests, and their planes sample by sample.
 #pragma once
 
-#include "core/rounding.hpp"
 #include "resize/reference.hpp"
-#include "resize/reported.hpp"
 
 namespace qrai::test {
 
@@ -42,6 +40,6 @@ template <class Sample> void fill(const Picture& picture, RoiSize size, Componen
         for (int x = 0; x < size.width / 2 * 2 / component.across; ++x) component.of(picture, x, y) = uint8_t(sample(x, y));
 }
 
-inline uint8_t nudged(double sum) { return saturate<uint8_t>(int(sum + 0.5000001)); }
+inline uint8_t nudged(double sum) { return saturated<uint8_t>(sum + 0.5000001); }
 
 }  // namespace qrai::test

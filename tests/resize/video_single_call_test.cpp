@@ -121,7 +121,7 @@ TEST(VideoInOneCall, TwoPlanesMatchTheReference)
         int size = 0;
         ASSERT_EQ(qraiResizeYUV420GetBufSize(from, to, kind, &size), status);
         ASSERT_EQ(qraiResizeYUV420_8u_P2R(src[0].at(0, 0), src[0].step, src[1].at(0, 0), src[1].step, from, dst[0].at(0, 0), dst[0].step,
-                                          dst[1].at(0, 0), dst[1].step, to, kind, Reported(size, round % 4)),
+                                          dst[1].at(0, 0), dst[1].step, to, kind, GuardedMemory(size + round % 4)),
                   status);
         EXPECT_TRUE(identical(dst[0].image, want[0].image));
         EXPECT_TRUE(identical(dst[1].image, want[1].image));
@@ -148,9 +148,9 @@ TEST(VideoInOneCall, RegionsOfPackedPicturesMatchTheReference)
 
         int size = 0;
         ASSERT_EQ(qraiResizeYCbCr422GetBufSize(asked, to, kind, &size), (asked.x | asked.width | to.width) & 1 ? StatusOddWidth : StatusOk);
-        ASSERT_EQ(
-            qraiResizeYCbCr422_8u_C2R(src.at(0, 0), from, src.step, asked, dst.at(0, 0), dst.step, to, kind, Reported(size, round % 4)),
-            (region.x | region.width | from.width | to.width) & 1 ? StatusOddWidth : StatusOk);
+        ASSERT_EQ(qraiResizeYCbCr422_8u_C2R(src.at(0, 0), from, src.step, asked, dst.at(0, 0), dst.step, to, kind,
+                                            GuardedMemory(size + round % 4)),
+                  (region.x | region.width | from.width | to.width) & 1 ? StatusOddWidth : StatusOk);
         EXPECT_TRUE(identical(dst.image, want.image));
     }
 }
@@ -158,7 +158,7 @@ TEST(VideoInOneCall, RegionsOfPackedPicturesMatchTheReference)
 TEST(VideoInOneCall, HalvesGoUpAndAnOddRegionKeepsCbAndCrApart)
 {
     const TestImage<uint8_t> src(4, 1, 2, {0, 10, 2, 200, 4, 14, 6, 200}), dst(8, 1, 2), pair(2, 1, 2);
-    const Reported buffer(4096);
+    const GuardedMemory buffer(4096);
     qraiResizeYCbCr422_8u_C2R(src.data(), {4, 1}, 8, {0, 0, 4, 1}, dst.data(), 16, {8, 1}, InterpolationLinear, buffer);
     EXPECT_EQ(dst.values(), (std::vector<uint8_t>{0, 10, 1, 200, 2, 11, 3, 200, 4, 13, 5, 200, 6, 14, 6, 200}));
     qraiResizeYCbCr422_8u_C2R(src.data(), {4, 1}, 8, {1, 0, 2, 1}, pair.data(), 4, {2, 1}, InterpolationNearest, buffer);

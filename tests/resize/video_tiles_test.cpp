@@ -10,9 +10,9 @@ constexpr Method twoLobes{.interpolation = InterpolationLanczos, .lobes = 2};
 /// A context of either format: the method tells which.
 struct Tiling {
     Tiling(Method method, RoiSize from, RoiSize to, int slack = 0)
-        : method(method), isPacked(method.interpolation <= InterpolationLinear), context(sizeOf(from, to), slack)
+        : method(method), isPacked(method.interpolation <= InterpolationLinear), context(sizeOf(from, to) + slack)
     {
-        const Reported buffer(initBufferSize);
+        const GuardedMemory buffer(initBufferSize);
         if (method.interpolation == InterpolationNearest) status = qraiResizeYUV422NearestInit(from, to, context);
         else if (method.interpolation == InterpolationLinear) status = qraiResizeYUV422LinearInit(from, to, context);
         else if (method.interpolation == InterpolationSuper) status = qraiResizeYUV420SuperInit(from, to, context);
@@ -55,7 +55,7 @@ struct Tiling {
     StatusCode make(const Picture* dst, const Picture* src, ImagePoint tile, RoiSize size, int borderKind) const
     {
         const int x = origin(tile).first, y = origin(tile).second;
-        const Reported buffer(bufferSize(size).first);
+        const GuardedMemory buffer(bufferSize(size).first);
         if (method.interpolation == InterpolationNearest)
             return qraiResizeYUV422Nearest_8u_C2R(src->at(2 * x, y), src->step, dst->at(2 * tile.x, tile.y), dst->step, tile, size, context,
                                                   buffer);
@@ -73,7 +73,7 @@ struct Tiling {
     Method method;
     bool isPacked;
     int initBufferSize = 0;
-    Reported context;
+    GuardedMemory context;
     StatusCode status;
 };
 

@@ -53,7 +53,7 @@ StatusCode callWarp(Form form, int interpolation, const void* src, int srcStep, 
 struct Prepared {
     explicit Prepared(const Warp& warp, int earlier = 0);
 
-    const WarpAffineContext* context() const { return reinterpret_cast<const WarpAffineContext*>(memory.data); }
+    const WarpAffineContext* context() const { return memory; }
 
     /// The pictures are the source with its margins, and the whole destination.
     StatusCode make(const Picture& src, Picture& dst, ImageRect tile) const;

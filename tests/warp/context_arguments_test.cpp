@@ -100,7 +100,7 @@ TEST(WarpContext, RefusesNullPointers)
     const Warp warp{.interpolation = cubic};
     const RoiSize size = warp.srcSize;
     Prepared prepared(warp);
-    auto* const context = reinterpret_cast<WarpAffineContext*>(prepared.memory.data);
+    WarpAffineContext* const context = prepared.memory;
     int bytes;
     BorderSize border;
     for (const StatusCode status :
