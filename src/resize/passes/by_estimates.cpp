@@ -21,7 +21,7 @@ struct Gain {
     {
         for (int i = positions.begin; i < positions.end; ++i) {
             float sum = 0, magnitudes = 0;
-            for (int t = 0; t < axis.taps; ++t) {
+            for (int t = 0; t < axis.weightCount(); ++t) {
                 sum += axis.weightsOf(i)[t];
                 magnitudes += std::abs(axis.weightsOf(i)[t]);
             }
@@ -37,7 +37,7 @@ constexpr int coarseBits = 5;
 bool areCoarse(const Axis<float>& axis, Range positions)
 {
     for (int i = positions.begin; i < positions.end; ++i)
-        for (const float weight : std::span(axis.weightsOf(i), axis.taps))
+        for (const float weight : std::span(axis.weightsOf(i), axis.weightCount()))
             if (const float parts = weight * (1 << coarseBits); parts != std::floor(parts)) return false;
     return true;
 }
@@ -53,14 +53,15 @@ template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
 
 using Rows = std::array<const uint8_t*, estimateBatch>;
 
-template <class Count>
+template <bool isLinear, class Count>
 [[gnu::flatten, gnu::noinline]] void estimateLines(const Windows& windows, Count taps, const Rows& sources, const Rows& upcoming,
                                                    Floats* lines, ptrdiff_t pitch)
 {
     windows.forEachGroup<uint8_t>([&, rows = sources](const auto& group) {
         Floats sums[estimateBatch] = {};
         group.forEachTap(taps, [&](int t, auto tap) {
-            unrolled<estimateBatch>([&](int r) { sums[r] = fused(convertLanes<float>(tap(rows[r])), group.weights[t], sums[r]); });
+            const Floats weight = !isLinear ? group.weights[t] : t ? group.weights[0] : 1 - group.weights[0];
+            unrolled<estimateBatch>([&](int r) { sums[r] = fused(convertLanes<float>(tap(rows[r])), weight, sums[r]); });
         });
         unrolled<estimateBatch>([&](int r) {
             group.prefetchIn(upcoming[r]);
@@ -159,8 +160,12 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
     // With coarse weights the definition rounds nothing: its sums are multiples of this, as are the steps of the store. A nudge
     // takes no sum past one.
     constexpr int grain = 1 << (fractionBits - 2 * coarseBits);
-    return {units,
-            2 * units <= grain && hasCoarseSteps(job.store) && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count})};
+    const bool nearMeansOn =
+        2 * units <= grain && hasCoarseSteps(job.store) && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count});
+
+    // Linear weights that aren't coarse leave too many ties in doubt.
+    if (job.columns.isLinear && !nearMeansOn) return {};
+    return {units, nearMeansOn};
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
@@ -173,12 +178,16 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
     const EstimateStore store{start, margin, job.store.tiesToEven, dst.ahead()};
 
     const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
-        withTaps(windows.taps(), [&](auto taps) { estimateLines(windows, taps, sources, upcoming, lines, pitch); });
+        if (job.columns.isLinear) estimateLines<true>(windows, std::integral_constant<int, 2>{}, sources, upcoming, lines, pitch);
+        else withTaps(windows.taps(), [&](auto taps) { estimateLines<false>(windows, taps, sources, upcoming, lines, pitch); });
     };
     return walkRing<estimateBatch>(job.rows, rows, job.src, ring, pitch, filter, [&](int y, const Floats* const* lines) {
+        const float* const given = job.rows.weightsOf(y);
+        const float ofLinear[] = {1 - *given, *given};
+        const float* const weights = job.rows.isLinear ? ofLinear : given;
         Doubts doubts;
         dst.write(strip, y, [&](uint8_t* samples, int count) {
-            withTaps(job.rows.taps, [&](auto taps) { blendEstimates(samples, count, lines, job.rows.weightsOf(y), taps, store, doubts); });
+            withTaps(job.rows.taps, [&](auto taps) { blendEstimates(samples, count, lines, weights, taps, store, doubts); });
             if (doubts.areTooMany()) return;
             for (const int sample : std::span(doubts.samples, doubts.count))
                 samples[sample] = exactly(strip.begin + sample / channels, y, sample % channels);

@@ -116,7 +116,7 @@ template <class T> int resampleByWindows(const Resampling<T>& job, Range columns
 {
     if (vectorBytes < 32 || !fuses || job.columns.taps > fewTaps) return columns.begin;
     Margin margin;
-    if constexpr (sizeof(T) == 1) margin = job.columns.isLinear ? Margin{} : marginOf(job, columns);
+    if constexpr (sizeof(T) == 1) margin = marginOf(job, columns);
 
     Windows windows;
     Doubles ring[ringBytes / sizeof(Doubles)];
