@@ -6,6 +6,7 @@
 #include "core/trigonometry.hpp"
 #include "core/type_codes.hpp"
 #include "features/strongest.hpp"
+#include "filter/checks.hpp"
 #include "filter/fixed/walk.hpp"
 
 namespace qrai {
@@ -91,7 +92,7 @@ void computeGradients(Layout layout, RoiSize roi, const Outputs<T>& out, PaddedR
 /// The first part has room for the padded rows of a window, the second for their boundary.
 Size bufferSize(RoiSize roi, int mask, int elementBytes, int channels)
 {
-    const int size = mask == MaskSize3x3 ? 3 : 5, shorter = std::min(roi.width, roi.height);
+    const int size = sideOf(mask), shorter = std::min(roi.width, roi.height);
     const int rows = size - 1 + (shorter < 2 * (size - 1) ? shorter : size / 2);
     const Size padded = (Size(std::max(roi.width, roi.height)) + (size - 1)) * rows * channels * elementBytes;
     return padded + Size(roi.width) * 2 * (elementBytes == 1 ? sizeof(int16_t) : sizeof(float));
@@ -99,18 +100,16 @@ Size bufferSize(RoiSize roi, int mask, int elementBytes, int channels)
 
 StatusCode reportBufferSize(RoiSize roi, int mask, int dataType, int channels, int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
-                                 onlyIf(channels != 1 && channels != 3, StatusChannelCountBad)))
+    if (StatusCode bad =
+            firstOf(nullPointer(pBufferSize), badSize(roi), badMaskCode(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
+                    onlyIf(channels != 1 && channels != 3, StatusChannelCountBad)))
         return bad;
     return report(bufferSize(roi, mask, elementBytesOf(dataType), channels), pBufferSize);
 }
 
 StatusCode badNorm(int norm) { return onlyIf(norm != NormKindL1 && norm != NormKindL2, StatusBadArgument); }
 
-StatusCode badBorder(int border)
-{
-    return onlyIf(badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory), StatusBadArgument);
-}
+StatusCode badBorder(int border) { return onlyIf(badUnmirroredBorder(border), StatusBadArgument); }
 
 template <class T> StatusCode badStepIfGiven(Image<T> image) { return onlyIf(image.data, firstOf(badStep(image), stepNotMultiple(image))); }
 
@@ -121,8 +120,8 @@ template <class Src, class T>
     const Size bytes = bufferSize(roi, mask, sizeof(Src), layout.elements);
     if (StatusCode bad = firstOf(nullPointer(src), badStepIfGiven(src), nullPointer(buffer), badStepIfGiven(out.gx), badStepIfGiven(out.gy),
                                  badStepIfGiven(out.magnitude), onlyIf(out.magnitude.data, badNorm(out.norm)), badStepIfGiven(out.angle),
-                                 badSize(roi), badBorder(border), nullPointer(value), derive.size == 3 ? badSmallMask(mask) : badMask(mask),
-                                 onlyIf(!bytes.fitsInt(), StatusBadSize)))
+                                 badSize(roi), badBorder(border), nullPointer(value),
+                                 derive.size == 3 ? badSmallMaskCode(mask) : badMaskCode(mask), onlyIf(!bytes.fitsInt(), StatusBadSize)))
         return bad;
     WorkBuffer work(buffer, bytes);
     PaddedRows<Src> rows = FixedBorder<Src>{border, value, &work}.rowsOf(layout, roi, src, nullptr, derive.size / 2);
@@ -133,7 +132,7 @@ template <class Src, class T>
 template <class Src, class T>
 StatusCode sobelMagnitude(Image<const Src> src, Image<T> dst, RoiSize roi, int mask, int norm, int border, Src value, void* buffer)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst, buffer), badSize(roi), stepNotMultiple(src, dst), badMask(mask), badNorm(norm),
+    if (StatusCode bad = firstOf(nullPointer(src, dst, buffer), badSize(roi), stepNotMultiple(src, dst), badMaskCode(mask), badNorm(norm),
                                  badBorder(border)))
         return bad;
     return gradients<Src, T>(C1, Operator<Src>::Sobel(mask), src, {{}, {}, dst, {}, norm}, roi, mask, border, &value, buffer);
@@ -154,7 +153,7 @@ QRAI_ENTRY qraiFilterSobelGetBufferSize(RoiSize roiSize, int mask, int normKind,
 {
     const bool toWords = srcType == DataType8u && dstType == DataType16s;
     const bool toFloats = isOneOf(srcType, DataType16s, DataType16u, DataType32f) && dstType == DataType32f;
-    if (StatusCode bad = firstOf(badMask(mask), badNorm(normKind), onlyIf(!toWords && !toFloats, StatusDataTypeBad),
+    if (StatusCode bad = firstOf(badMaskCode(mask), badNorm(normKind), onlyIf(!toWords && !toFloats, StatusDataTypeBad),
                                  onlyIf(channelCount != 1, StatusChannelCountBad)))
         return bad;
     return reportBufferSize(roiSize, mask, srcType, channelCount, pBufferSize);

@@ -103,14 +103,14 @@ using ReadRow = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, flo
 [[gnu::noinline]] void findGradients(Layout layout, RoiSize roi, PolarPlanes planes, ReadRow read, int binCount)
 {
     alignas(64) float ofChannels[2][stripLength<3, float>];
-    eachWindowOfStrips<3, float>(layout, roi, read, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
+    forEachWindowOfStrips<3, float>(layout, roi, read, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
         float* const gx = planes.positions + y * planes.width + x;
         float* const gy = planes.magnitudes + y * planes.width + x;
         float* const xs = layout == C1 ? gx : ofChannels[0];
         float* const ys = layout == C1 ? gy : ofChannels[1];
-        const ptrdiff_t next = layout.elements;
-        for (ptrdiff_t i = 0; i < pixels * next; ++i) xs[i] = window[1][i + 2 * next] - window[1][i];
-        for (ptrdiff_t i = 0; i < pixels * next; ++i) ys[i] = window[2][i + next] - window[0][i + next];
+        const ptrdiff_t elements = layout.elements;
+        for (ptrdiff_t i = 0; i < pixels * elements; ++i) xs[i] = window[1][i + 2 * elements] - window[1][i];
+        for (ptrdiff_t i = 0; i < pixels * elements; ++i) ys[i] = window[2][i + elements] - window[0][i + elements];
         if (layout == C3) keepStrongest(pixels, gx, gy, xs, ys);
         toPolar(pixels, gx, gy, binCount);
     });
@@ -122,7 +122,7 @@ using ReadRow = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, flo
 
 /// Calls visit(x, y, number) for each block of each window that lies inside the region, in the order of the output, and
 /// returns how many there are.
-template <class Visit> uint32_t eachBlock(const Hog& hog, RoiSize roi, std::span<const ImagePoint> windows, Visit visit)
+template <class Visit> uint32_t forEachBlockOfWindows(const Hog& hog, RoiSize roi, std::span<const ImagePoint> windows, Visit visit)
 {
     const HOGConfig config = hog.config;
     const int across = hog.blocksIn(config.windowWidth), down = hog.blocksIn(config.windowHeight);
@@ -145,16 +145,16 @@ template <class Visit> uint32_t eachBlock(const Hog& hog, RoiSize roi, std::span
 {
     const std::size_t length = hog.blockLength();
     const auto known = [&](int x, int y) -> uint32_t& { return table[ptrdiff_t{y} * (roi.width - hog.config.blockSize + 1) + x]; };
-    const uint32_t blocks = eachBlock(hog, roi, windows, [&](int x, int y, uint32_t number) { known(x, y) = number; });
+    const uint32_t blocks = forEachBlockOfWindows(hog, roi, windows, [&](int x, int y, uint32_t number) { known(x, y) = number; });
 
     BlockDescriber describer(hog.config, hog.weights.in(&hog), planes);
-    eachBlock(hog, roi, windows, [&](int x, int y, uint32_t number) {
+    forEachBlockOfWindows(hog, roi, windows, [&](int x, int y, uint32_t number) {
         if (known(x, y) == number) describer.describe(x, y, dst + number * length);
     });
     describer.finish();
 
     // The latest copy is the one that is still in the cache.
-    eachBlock(hog, roi, windows, [&](int x, int y, uint32_t number) {
+    forEachBlockOfWindows(hog, roi, windows, [&](int x, int y, uint32_t number) {
         const uint32_t latest = std::exchange(known(x, y), number);
         if (latest != number) std::memcpy(dst + number * length, dst + latest * length, length * sizeof(float));
     });

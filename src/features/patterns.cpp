@@ -5,15 +5,16 @@
 #include "core/entry.hpp"
 #include "core/vector.hpp"
 #include "features/strips.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
 namespace {
 
 /// Every side that isn't in memory is replicated, whatever the kind says.
-template <class T> PaddedImage<T> withBorder(RoiSize roi, Image<const T> src, int border, int reach)
+template <class T> PaddedImage<T> withBorder(RoiSize roi, Image<const T> src, int border, int radius)
 {
     if ((border & 0xF) != BorderKindInMemory) border = (border & 0xF0) | BorderKindReplicate;
-    return {C1, roi, src, {.reach = {reach, reach, reach, reach}, .border = border}};
+    return {C1, roi, src, {.reach = reachOf(radius), .border = border}};
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -68,7 +69,7 @@ template <class Src, class Dst, int size, int bits>
     constexpr int radius = size / 2;
     const PaddedImage<Src> image = withBorder(roi, src, border, radius);
     const auto read = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Src* to) { image.copy(y, x, pixels, to); };
-    eachWindowOfStrips<size, Src>(C1, roi, read, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
+    forEachWindowOfStrips<size, Src>(C1, roi, read, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
         const auto rowOf = [&](ImagePoint neighbour) -> const Src* { return window[radius + neighbour.y] + radius + neighbour.x; };
         std::array<const Src*, bits> ofBit;
         for (int k = 0; k < bits; ++k) ofBit[bitOf(k, bits, mode)] = rowOf(neighbours.at[k]);
@@ -105,7 +106,7 @@ template <class T> StatusCode correlate(Image<const T> src1, Image<const T> src2
         second.copy(y, x + shift, pixels, row);
         for (ptrdiff_t i = 0; i < pixels; ++i) to[i] = bitsSetIn<T>(to[i] ^ row[i]);
     };
-    eachWindowOfStrips<size, T>(C1, roi, distances, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
+    forEachWindowOfStrips<size, T>(C1, roi, distances, [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto window) {
         T* const to = dst.row(y) + x;
         for (ptrdiff_t i = 0; i < pixels + 2 * radius; ++i)
             row[i] = window[0][i] + window[1][i] + window[2][i] + window[3][i] + window[4][i];

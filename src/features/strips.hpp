@@ -13,7 +13,7 @@ template <int size, class T> inline constexpr ptrdiff_t stripLength = 24 * 1024 
 
 /// read(y, x, pixels, to) makes so many pixels of row y from column x on, also beyond the region; each row of a strip is asked
 /// for once. use(y, x, pixels, window) gets the size rows around them, each beginning size / 2 pixels before column x.
-template <int size, class T, class Read, class Use> void eachWindowOfStrips(Layout layout, RoiSize roi, Read read, Use use)
+template <int size, class T, class Read, class Use> void forEachWindowOfStrips(Layout layout, RoiSize roi, Read read, Use use)
 {
     constexpr int radius = size / 2;
     alignas(64) T ring[size][stripLength<size, T>];

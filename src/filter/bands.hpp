@@ -3,6 +3,7 @@
 
 #include "core/border.hpp"
 #include "core/rows.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
 
@@ -20,7 +21,7 @@ void filterInBands(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src,
     const ptrdiff_t width = ptrdiff_t{left} + roi.width + right, length = width * layout.elements;
     const ptrdiff_t shared = ptrdiff_t{top} + bottom;  // the rows that a band has in common with the next
     const bool isInMemory = image.columns.end - image.columns.first == width && image.rows.end - image.rows.first == roi.height + shared;
-    if (isInMemory && src.data != dst.data) return filter(roi, dst, {src.row(-top) - left * layout.elements, src.step});
+    if (isInMemory && src.data != dst.data) return filter(roi, dst, fromFirstWindow(layout, src, {left, top}));
 
     // The sizes that callers are told don't always leave room for alignment.
     const ptrdiff_t rows = work.room<T>(1) / length;

@@ -5,6 +5,8 @@
 #include "core/type_codes.hpp"
 #include "filter/bands.hpp"
 #include "filter/bilateral/means.hpp"
+#include "filter/checks.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai::bilateral {
 namespace {
@@ -99,7 +101,7 @@ StatusCode check(int filterKind, RoiSize roi, Purpose purpose, int distanceMetho
                    onlyIf(purpose.channels != 1 && purpose.channels != 3, StatusChannelCountBad));
 }
 
-StatusCode sizes(int filterKind, RoiSize roi, Purpose purpose, int distanceMethod, int* pContextSize, int* pBufferSize)
+StatusCode reportSizes(int filterKind, RoiSize roi, Purpose purpose, int distanceMethod, int* pContextSize, int* pBufferSize)
 {
     if (StatusCode bad = firstOf(nullPointer(pContextSize, pBufferSize), check(filterKind, roi, purpose, distanceMethod))) return bad;
     const Size buffer = bufferSize(roi, purpose);
@@ -164,9 +166,7 @@ template <int channels, class T> void means(RoiSize roi, Image<T> dst, Image<con
 template <Layout layout, class T>
 StatusCode filter(Image<const T> src, Image<T> dst, RoiSize roi, int border, const T* value, const BilateralContext* context, void* buffer)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst, context, buffer), badSize(roi),
-                                 badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
-        return bad;
+    if (StatusCode bad = firstOf(nullPointer(src, dst, context, buffer), badSize(roi), badUnmirroredBorder(border))) return bad;
     const Weights* const weights = findObject<Weights>(context, Weights::tag);
     if (!weights || weights->purpose.dataType != typeCode<T> || weights->purpose.channels != layout.elements) return StatusContextMismatch;
     const Size bytes = bufferSize(roi, weights->purpose);
@@ -174,7 +174,7 @@ StatusCode filter(Image<const T> src, Image<T> dst, RoiSize roi, int border, con
 
     WorkBuffer work(buffer, bytes);
     const int radius = weights->purpose.radius;
-    const Surroundings<T> around{.reach = {radius, radius, radius, radius}, .border = border, .value = value};
+    const Surroundings<T> around{.reach = reachOf(radius), .border = border, .value = value};
     filterInBands(layout, roi, wholeElements(dst), wholeElements(src), around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
         means<layout.elements, T>(band, to, {from.row(radius) + layout.rowLength(radius), from.step}, *weights);
     });
@@ -190,7 +190,7 @@ using namespace qrai::bilateral;
 QRAI_ENTRY qraiFilterBilateralBorderGetBufferSize(int filterKind, RoiSize dstRoiSize, int radius, int dataType, int channelCount,
                                                   int distanceMethod, int* pContextSize, int* pBufferSize)
 {
-    return sizes(filterKind, dstRoiSize, {radius, dataType, channelCount}, distanceMethod, pContextSize, pBufferSize);
+    return reportSizes(filterKind, dstRoiSize, {radius, dataType, channelCount}, distanceMethod, pContextSize, pBufferSize);
 }
 
 QRAI_ENTRY qraiFilterBilateralBorderInit(int filterKind, RoiSize dstRoiSize, int radius, int dataType, int channelCount, int distanceMethod,

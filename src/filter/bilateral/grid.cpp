@@ -5,7 +5,7 @@
 #include "core/entry.hpp"
 #include "core/memory.hpp"
 #include "filter/bilateral/means.hpp"
-#include "filter/mask.hpp"
+#include "filter/checks.hpp"
 
 namespace qrai::bilateral {
 namespace {

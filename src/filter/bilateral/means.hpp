@@ -22,6 +22,29 @@ inline float coefficientOf(float variance) { return variance == 0 ? -HUGE_VALF :
 inline double finiteFactor(float coefficient) { return std::clamp<double>(coefficient, lowest<double>, highest<double>); }
 
 // ---------------------------------------------------------------------------------------------------------------------
+// The definition
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// A weighted mean from its sums. Three channels share one division.
+template <int channels> double quotient(double sum, double total) { return channels == 1 ? sum / total : sum * (1 / total); }
+
+/// One pixel of bytes. Floats have the same sums, but compute the weight of each distance where bytes look it up.
+template <int channels, class Shape>
+void exactMean(uint8_t* dst, Image<const uint8_t> centre, const Shape& shape, const float* colourWeights)
+{
+    double total = 0, sums[channels] = {};
+    shape.forEach([&](int x, int y, double spatial) {
+        const uint8_t* const neighbour = centre.row(y) + x * channels;
+        int distance = 0;
+        for (int c = 0; c < channels; ++c) distance += std::abs(neighbour[c] - centre.data[c]);
+        const double weight = x == 0 && y == 0 ? 1 : colourWeights[distance] * spatial;
+        total += weight;
+        for (int c = 0; c < channels; ++c) sums[c] += weight * neighbour[c];
+    });
+    for (int c = 0; c < channels; ++c) dst[c] = static_cast<uint8_t>(truncate(quotient<channels>(sums[c], total) + 0.5));
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
 // Blocks of pixels, for loops in which each lane is a pixel
 // ---------------------------------------------------------------------------------------------------------------------
 
@@ -81,14 +104,11 @@ private:
     int reach, convertedX = 0, convertedY = 0;
 };
 
-/// A weighted mean from its sums. Three channels share one division.
-template <int channels> double quotient(double sum, double total) { return channels == 1 ? sum / total : sum * (1 / total); }
-
 // ---------------------------------------------------------------------------------------------------------------------
 // Floats
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Weights are doubles. Their sums are rounded to a Sum after each neighbour.
+/// Each lane takes its neighbours in the order of the definition. Weights are doubles; sums are rounded to a Sum at each step.
 template <int channels, class Sum, class Shape>
 [[gnu::noinline]] void meansOfFloats(RoiSize roi, Image<float> dst, Image<const float> src, const Shape& shape, float colourCoefficient)
 {
@@ -136,24 +156,8 @@ struct ColourWeights {
     float coefficient;
 };
 
-/// The definition, for one pixel.
-template <int channels, class Shape>
-void exactMean(uint8_t* dst, Image<const uint8_t> centre, const Shape& shape, const float* colourWeights)
-{
-    double total = 0, sums[channels] = {};
-    shape.forEach([&](int x, int y, double spatial) {
-        const uint8_t* const neighbour = centre.row(y) + x * channels;
-        int distance = 0;
-        for (int c = 0; c < channels; ++c) distance += std::abs(neighbour[c] - centre.data[c]);
-        const double weight = x == 0 && y == 0 ? 1 : colourWeights[distance] * spatial;
-        total += weight;
-        for (int c = 0; c < channels; ++c) sums[c] += weight * neighbour[c];
-    });
-    for (int c = 0; c < channels; ++c) dst[c] = static_cast<uint8_t>(truncate(quotient<channels>(sums[c], total) + 0.5));
-}
-
-/// The same means in floats, with weights from a polynomial in place of the table. They round to the same bytes unless they
-/// lie near a half, and those are named, to be done again.
+/// The means in floats, with weights from a polynomial in place of the table. They round to the bytes of the definition unless
+/// they lie near a half, and those are named, to be done again.
 template <int channels> class Estimate {
 public:
     template <class Shape> Estimate(const Shape& shape, ColourWeights colour) : block(shape.reach), peak(colour.table[0])

@@ -4,6 +4,7 @@
 #include "core/entry.hpp"
 #include "core/type_codes.hpp"
 #include "filter/box/means.hpp"
+#include "filter/checks.hpp"
 #include "filter/mask.hpp"
 
 namespace qrai {
@@ -18,7 +19,7 @@ ImagePoint anchorOf(RoiSize mask) { return {(mask.width - 1) / 2, (mask.height -
 Size bufferSize(RoiSize roi, RoiSize mask, int channels)
 {
     const BorderSize reach = reachOf(mask, anchorOf(mask));
-    const Size width = Size(roi.width) + (mask.width - 1), height = Size(roi.height) + (mask.height - 1);
+    const Size width = coveredWidth(roi, mask), height = coveredHeight(roi, mask);
     const Size strips = (Size(mask.height - 1) + reach.bottom) * width + (Size(mask.width - 1) + reach.right) * height;
     return (strips * 8 + width * height * 4) * channels + (width + 2) * (channels == 1 ? 4 : 16) + Size(reach.top + 1) * 4;
 }
@@ -55,8 +56,7 @@ StatusCode filterBoxBorder(Layout layout, Image<const T> src, Image<T> dst, RoiS
     const bool needsValue = !badBorderKind(border, BorderKindConst);
     const Size bytes = bufferSize(roi, mask, layout.elements);
     if (StatusCode bad =
-            firstOf(onlyIf(needsValue, nullPointer(value)), badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory),
-                    onlyIf(!bytes.fitsInt(), StatusBadSize)))
+            firstOf(onlyIf(needsValue, nullPointer(value)), badUnmirroredBorder(border), onlyIf(!bytes.fitsInt(), StatusBadSize)))
         return bad;
 
     const SlidingWindows windows{layout, roi, mask};

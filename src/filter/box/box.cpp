@@ -1,19 +1,15 @@
-/// Box filters and window sums of a region whose neighbourhood lies in memory.
+/// Box filters of a region whose neighbourhood lies in memory.
 #include <qrai/filter/box.h>
-#include <qrai/filter/window_sums.h>
 
 #include "core/entry.hpp"
 #include "filter/box/means.hpp"
+#include "filter/checks.hpp"
 #include "filter/mask.hpp"
 
 #include <functional>
 
 namespace qrai {
 namespace {
-
-// ---------------------------------------------------------------------------------------------------------------------
-// Box filters
-// ---------------------------------------------------------------------------------------------------------------------
 
 /// Some usual masks have an arithmetic of their own and need no memory, unless the filter works in place.
 template <class T> bool isSpecial(const SlidingWindows& windows, bool inPlace)
@@ -96,7 +92,7 @@ template <class T> StatusCode filterBox(Layout layout, Image<const T> src, Image
 /// Doubles need no memory: they go in strips of columns, and the destination holds the sums that wait for their windows.
 StatusCode filterBox(Image<const double> src, Image<double> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
-    const bool shortStep = rowsOverlap(C1, src, int64_t{roi.width} + mask.width - 1) || rowsOverlap(C1, dst, roi.width);
+    const bool shortStep = hasShortStep(C1, src, dst, roi, mask);
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badSize(mask), onlyIf(shortStep, StatusBadStep))) return bad;
     const Image<const double> corner = fromFirstWindow(C1, wholeElements(src), anchor);
     const SlidingWindows windows{C1, roi, mask};
@@ -115,53 +111,6 @@ StatusCode filterBox(Image<const double> src, Image<double> dst, RoiSize roi, Ro
             const double* const sums = foldDown<double>(windows, y, count, std::plus(), sumsAlong, ends, {spare[0], spare[1], spare[2]});
             std::transform(sums, sums + count, ends(y), [=](double sum) { return sum * factor; });
         }
-    }
-    return StatusOk;
-}
-
-// ---------------------------------------------------------------------------------------------------------------------
-// Window sums
-// ---------------------------------------------------------------------------------------------------------------------
-
-template <class Sum, class T> void sumRows(const SlidingWindows& windows, Image<float> dst, Image<const T> corner)
-{
-    withElements(windows.layout, [&](auto elements) {
-        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
-            const auto term = [row = corner.row(y)]<class V>(ptrdiff_t i, V) { return loadAs<V>(row + i); };
-            SumsAlong<Sum, elements, decltype(term)> along(windows.reach(), term);
-            along.next(windows.inRow(), [to = dst.row(y)](ptrdiff_t i, auto sums) { store(to + i, convertLanes<float>(sums)); });
-        }
-    });
-}
-
-/// Only 16u images have their size checked.
-template <class T> StatusCode sumWindowRow(Layout layout, Image<const T> src, Image<float> dst, RoiSize roi, int length, int anchor)
-{
-    const RoiSize mask{length, 1};
-    if (StatusCode bad = firstOf(nullPointer(src, dst), onlyIf(std::is_same_v<T, uint16_t>, badSize(roi)), badMaskSize(mask),
-                                 badAnchor(mask, {anchor, 0})))
-        return bad;
-    if (badSize(roi)) return StatusOk;
-    const Image<const T> corner = fromFirstWindow(layout, src, {anchor, 0});
-    if (length <= highest<int32_t> / highest<uint16_t>) sumRows<int32_t>({layout, roi, mask}, dst, corner);
-    else sumRows<double>({layout, roi, mask}, dst, corner);
-    return StatusOk;
-}
-
-/// Only C3 images of 16 bits have their size checked. For the others a width below 1 is one for which there is no memory.
-template <class T> StatusCode sumWindowColumn(Layout layout, Image<const T> src, Image<float> dst, RoiSize roi, int length, int anchor)
-{
-    const RoiSize mask{1, length};
-    if (StatusCode bad = firstOf(onlyIf(layout == C3 && sizeof(T) == 2, badSize(roi)), nullPointer(src, dst), badMaskSize(mask),
-                                 badAnchor(mask, {0, anchor}), onlyIf(roi.width < 1, StatusNoMemory)))
-        return bad;
-    const Scratch<float> sums = scratch<float>(Size(roi.width) * layout.elements);
-    if (!sums) return StatusNoMemory;
-    const FloatSums columns{layout, layout.rowLength(roi.width), sums.get(), nullptr};
-    const auto rows = [&](ptrdiff_t j) { return src.row(j - anchor); };
-    for (ptrdiff_t y = 0; y < roi.height; ++y) {
-        slideColumns<T>(columns, length, y, rows);
-        copyPixels(layout, dst.row(y), columns.sums, roi.width);
     }
     return StatusOk;
 }
@@ -192,17 +141,3 @@ QRAI_ENTRY qraiFilterBox_64f_C1R(const double* pSrc, int srcStep, double* pDst, 
 {
     return filterBox({pSrc, srcStep}, {pDst, dstStep}, roiSize, maskSize, anchor);
 }
-
-#define SUM_WINDOW(line, tag, layout) \
-    QRAI_ENTRY qraiSumWindow##line##_##tag##32f_##layout##R(const t_##tag* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, \
-                                                            int maskSize, int anchor) \
-    { \
-        return sumWindow##line<t_##tag>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, maskSize, anchor); \
-    }
-
-C1_C3_C4(SUM_WINDOW, Row, 8u)
-C1_C3_C4(SUM_WINDOW, Row, 16u)
-C1_C3_C4(SUM_WINDOW, Row, 16s)
-C1_C3_C4(SUM_WINDOW, Column, 8u)
-C1_C3_C4(SUM_WINDOW, Column, 16u)
-C1_C3_C4(SUM_WINDOW, Column, 16s)

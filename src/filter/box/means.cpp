@@ -1,6 +1,9 @@
 /// The means of rectangular windows: sums that slide, and the roundings that make pixels of them.
 #include "filter/box/means.hpp"
 
+#include "filter/mask.hpp"
+#include "filter/work_array.hpp"
+
 #include <bit>
 
 namespace qrai {
@@ -205,17 +208,6 @@ template <bool ofIntegers> void sumAlong(const SlidingWindows& windows, const fl
 // The walk down the image
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// An array in the work buffer, or else an allocated one.
-template <class T> struct Array {
-    Scratch<T> own;
-    T* data;
-
-    Array(Size count, WorkBuffer* work, int boundary)
-        : own(work ? nullptr : scratch<T>(count)), data(work ? work->take<T>(count, boundary) : own.get())
-    {
-    }
-};
-
 template <class T> struct Box {
     SlidingWindows windows;
     Image<T> dst;
@@ -225,7 +217,7 @@ template <class T> struct Box {
     WorkBuffer* work;
 
     /// With a mask of several rows a work buffer has a row to spare, which pays for sums that begin with a line of the cache.
-    template <class Sum> Array<Sum> sumsFor(Size count) const
+    template <class Sum> WorkArray<Sum> sumsFor(Size count) const
     {
         const bool hasRoom = windows.mask.height > 1 && windows.roi.width >= alignment;
         return {count, work, hasRoom ? alignment : int{alignof(Sum)}};
@@ -244,7 +236,7 @@ template <class T> struct Box {
 
     template <class Sum> StatusCode withExactSums(RowFunction<T, Sum> means) const
     {
-        const Array<Sum> sums = sumsFor<Sum>(Size(windows.roi.width) * windows.layout.elements);
+        const WorkArray<Sum> sums = sumsFor<Sum>(Size(windows.roi.width) * windows.layout.elements);
         PaddedRows<T> rows = paddedRows(true);
         if (!sums.data || !rows) return StatusNoMemory;
         const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
@@ -258,8 +250,8 @@ template <class T> struct Box {
     StatusCode withFloatSums() const
     {
         const bool slides = windows.mask.height > 1, hasPeaks = slides && std::is_floating_point_v<T>;
-        const Size length = (Size(windows.roi.width) + (windows.mask.width - 1)) * windows.layout.elements;
-        const Array<float> floats = sumsFor<float>(hasPeaks ? length * 2 : length);
+        const Size length = coveredWidth(windows.roi, windows.mask) * windows.layout.elements;
+        const WorkArray<float> floats = sumsFor<float>(hasPeaks ? length * 2 : length);
         PaddedRows<T> rows = paddedRows(slides);
         if (!floats.data || !rows) return StatusNoMemory;
         const FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr};

@@ -5,6 +5,8 @@
 #include "core/memory.hpp"
 #include "core/reduce.hpp"
 #include "core/sliding.hpp"
+#include "filter/box/means.hpp"
+#include "filter/checks.hpp"
 #include "filter/mask.hpp"
 #include "stats/reductions.hpp"
 
@@ -195,7 +197,7 @@ private:
     const SlidingWindows& windows;
     const Sums samples;
     const Squares squares;
-    const double range, reciprocal = static_cast<float>(1 / static_cast<double>(windows.area()));
+    const double range, reciprocal = reciprocalOfArea(windows);
 };
 
 /// The anchor counts from the right and from the bottom.
@@ -208,7 +210,7 @@ StatusCode filterWiener(Layout layout, Image<const T> src, Image<T> dst, RoiSize
         return bad;
     if (std::any_of(levels, levels + layout.processed, [](float level) { return level < 0 || level >= 1; })) return StatusNoiseLevelBad;
     const Size bytes = bufferSize(roi, mask, layout.elements);
-    const Size columns = (Size(roi.width) + (mask.width - 1)) * layout.elements, rows = Size(roi.height) + (mask.height - 1);
+    const Size columns = coveredWidth(roi, mask) * layout.elements, rows = coveredHeight(roi, mask);
     if (!bytes.fitsInt() || !columns.fitsInt() || !rows.fitsInt()) return StatusBadSize;
 
     const SlidingWindows windows{layout, roi, mask};

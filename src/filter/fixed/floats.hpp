@@ -59,13 +59,13 @@ struct RowPair {
 };
 
 /// Shows both rows to the column at element i, or to the vector of columns that begins there.
-template <class Filter, class V> QRAI_INLINE void takeAt(ptrdiff_t i, const RowPair& rows, ptrdiff_t channels, double* memories)
+template <class Filter, class V> QRAI_INLINE void takeAt(ptrdiff_t i, const RowPair& rows, ptrdiff_t elements, double* memories)
 {
     double* const place = memories + i * Filter::kept;
     std::array<V, Filter::kept> memory;
     unrolled<Filter::kept>([&](auto k) { memory[k] = load<V>(moveBytes(place, k * sizeof(V))); });
     unrolled<2>([&](auto y) {
-        const auto pixel = [&](int x) { return loadAs<V>(rows.from[y] + i + x * channels); };
+        const auto pixel = [&](int x) { return loadAs<V>(rows.from[y] + i + x * elements); };
         const auto pixels = spread<Filter::size>([&](auto... x) { return std::array{pixel(x)...}; });
         store(rows.to[y] + i, convertLanes<float>(Filter::take(memory, pixels)));
     });
@@ -73,12 +73,12 @@ template <class Filter, class V> QRAI_INLINE void takeAt(ptrdiff_t i, const RowP
 }
 
 /// The same for count columns. Lanes are columns, so that a vector computes what its numbers would one by one.
-template <class Filter> [[gnu::flatten]] void takeRows(RowPair rows, int channels, ptrdiff_t count, double* memories)
+template <class Filter> [[gnu::flatten]] void takeRows(RowPair rows, int elements, ptrdiff_t count, double* memories)
 {
     constexpr int lanes = nativeLanes<double>;
     ptrdiff_t i = 0;
-    for (; i + lanes <= count; i += lanes) takeAt<Filter, Vector<double>>(i, rows, channels, memories);
-    for (; i < count; ++i) takeAt<Filter, double>(i, rows, channels, memories);
+    for (; i + lanes <= count; i += lanes) takeAt<Filter, Vector<double>>(i, rows, elements, memories);
+    for (; i < count; ++i) takeAt<Filter, double>(i, rows, elements, memories);
 }
 
 }  // namespace qrai

@@ -1,9 +1,8 @@
 /// Fixed filters that treat all directions alike: Gauss and low-pass, high-pass, Laplace and sharpening.
 #include <qrai/filter/smooth_sharpen.h>
 
-#include "core/entry.hpp"
 #include "core/sliding.hpp"
-#include "filter/fixed/walk.hpp"
+#include "filter/fixed/in_memory.hpp"
 
 namespace qrai {
 namespace {

@@ -43,9 +43,9 @@ template <class Src> struct FixedWindow {
     const Src* row(int y, int size) const { return rows[largestFixedSize - size + y]; }
 };
 
-/// Computes up to fixedBlock results of a row, from element x on.
+/// Computes up to fixedBlock results of a row, from element x on. A pixel has so many elements.
 template <class Src, class Dst>
-using WindowFunction = void (*)(const FixedWindow<Src>& window, ptrdiff_t x, int channels, ptrdiff_t count, Dst* to);
+using WindowFunction = void (*)(const FixedWindow<Src>& window, ptrdiff_t x, int elements, ptrdiff_t count, Dst* to);
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Kernels taken apart
@@ -153,48 +153,48 @@ template <const auto& kernel, class Src, class Column> QRAI_INLINE auto resultsO
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Calls step(i) for the first of each so many elements. The last step ends with them, and goes over some a second time.
-template <class Step> QRAI_INLINE void eachStep(ptrdiff_t count, ptrdiff_t elements, Step step)
+template <class Step> QRAI_INLINE void forEachStep(ptrdiff_t count, ptrdiff_t stride, Step step)
 {
-    assert(count >= elements);
-    const ptrdiff_t last = count - elements;
+    assert(count >= stride);
+    const ptrdiff_t last = count - stride;
 #pragma GCC unroll 2  // which saves the large kernels up to a fifth of their time
-    for (ptrdiff_t i = 0; i < last; i += elements) step(i);
+    for (ptrdiff_t i = 0; i < last; i += stride) step(i);
     step(last);
 }
 
 /// Up to so many results aren't worth a vector.
 inline constexpr ptrdiff_t fewElements = 4;
 
-template <const auto& kernel, class Rows, class Dst> void weighFew(Rows rows, int channels, ptrdiff_t count, Dst* to)
+template <const auto& kernel, class Rows, class Dst> void weighFew(Rows rows, int elements, ptrdiff_t count, Dst* to)
 {
-    for (ptrdiff_t i = 0; i < count; ++i) to[i] = weighWindow<kernel, Dst>([&](int x, int y) { return rows[y][i + x * channels]; });
+    for (ptrdiff_t i = 0; i < count; ++i) to[i] = weighWindow<kernel, Dst>([&](int x, int y) { return rows[y][i + x * elements]; });
 }
 
 /// Other rows that are shorter than a vector are computed on copies that are as long as one.
 template <class Src, class Dst>
-[[gnu::noinline]] void weighShortRow(WindowFunction<Src, Dst> weigh, int size, const FixedWindow<Src>& window, ptrdiff_t x, int channels,
+[[gnu::noinline]] void weighShortRow(WindowFunction<Src, Dst> weigh, int size, const FixedWindow<Src>& window, ptrdiff_t x, int elements,
                                      ptrdiff_t count, Dst* to)
 {
     Src copies[largestFixedSize][nativeLanes<Dst> + mostBeside] = {};
     FixedWindow<Src> longer;
     for (int y = 0; y < size; ++y) {
-        std::memcpy(copies[y], window.row(y, size) + x, (count + (size - 1) * channels) * sizeof(Src));
+        std::memcpy(copies[y], window.row(y, size) + x, (count + (size - 1) * elements) * sizeof(Src));
         longer.push(copies[y]);
     }
     Dst results[nativeLanes<Dst>];
-    weigh(longer, 0, channels, nativeLanes<Dst>, results);
+    weigh(longer, 0, elements, nativeLanes<Dst>, results);
     std::memcpy(to, results, count * sizeof(Dst));
 }
 
 /// The WindowFunction of a kernel.
 template <const auto& kernel, class Src, class Dst>
-[[gnu::flatten, gnu::noinline]] void weighRow(const FixedWindow<Src>& window, ptrdiff_t x, int channels, ptrdiff_t count, Dst* to)
+[[gnu::flatten, gnu::noinline]] void weighRow(const FixedWindow<Src>& window, ptrdiff_t x, int elements, ptrdiff_t count, Dst* to)
 {
-    assert(count <= fixedBlock<Src> && (kernel.size - 1) * channels <= mostBeside);
+    assert(count <= fixedBlock<Src> && (kernel.size - 1) * elements <= mostBeside);
     const auto rows = spread<kernel.size>([&](auto... y) { return std::array{window.row(y, kernel.size) + x...}; });
     if constexpr (std::is_integral_v<Src> && std::is_integral_v<Dst>)
-        if (count <= fewElements) return weighFew<kernel>(rows, channels, count, to);
-    if (count < nativeLanes<Dst>) return weighShortRow(weighRow<kernel, Src, Dst>, kernel.size, window, x, channels, count, to);
+        if (count <= fewElements) return weighFew<kernel>(rows, elements, count, to);
+    if (count < nativeLanes<Dst>) return weighShortRow(weighRow<kernel, Src, Dst>, kernel.size, window, x, elements, count, to);
 
     using Sum = SumOf<Src>;
     constexpr int lanes = nativeLanes<Sum>, shapes = columnShapes<kernel>.count;
@@ -202,7 +202,7 @@ template <const auto& kernel, class Src, class Dst>
         Sum sums[fixedBlock<Src> + mostBeside];
     } ofShape[shapes];
 
-    eachStep(count + (kernel.size - 1) * channels, lanes, [&](ptrdiff_t i) {
+    forEachStep(count + (kernel.size - 1) * elements, lanes, [&](ptrdiff_t i) {
         const auto pixels = [&](int y) { return loadAs<Vector<Sum>>(rows[y] + i); };
         const auto sums = spread<shapes>([&](auto... k) { return std::array{weightedSum<columnShapes<kernel>.shapes[k]>(pixels)...}; });
         unrolled<shapes>([&](auto k) { store(ofShape[k].sums + i, sums[k]); });
@@ -210,13 +210,13 @@ template <const auto& kernel, class Src, class Dst>
 
     const auto results = [&](ptrdiff_t i) {
         const auto column = [&](ptrdiff_t k) {
-            return load<Vector<Sum>>(ofShape[columnShapes<kernel>.shapeOf[k]].sums + i + k * channels);
+            return load<Vector<Sum>>(ofShape[columnShapes<kernel>.shapeOf[k]].sums + i + k * elements);
         };
         return resultsOf<kernel, Src>(column);
     };
     if constexpr (std::is_integral_v<Dst> && sizeof(Dst) < sizeof(Sum))
-        eachStep(count, 2 * lanes, [&](ptrdiff_t i) { store(to + i, narrow<Dst>(results(i), results(i + lanes))); });
-    else eachStep(count, lanes, [&](ptrdiff_t i) { store(to + i, convertLanes<Dst>(results(i))); });
+        forEachStep(count, 2 * lanes, [&](ptrdiff_t i) { store(to + i, narrow<Dst>(results(i), results(i + lanes))); });
+    else forEachStep(count, lanes, [&](ptrdiff_t i) { store(to + i, convertLanes<Dst>(results(i))); });
 }
 
 }  // namespace qrai

@@ -1,16 +1,17 @@
 /// The walk of the fixed filters over images of floats.
 #include "filter/fixed/walk.hpp"
 
+#include "filter/work_array.hpp"
+
 namespace qrai {
 
 StatusCode FloatFilter::apply(Layout layout, RoiSize roi, Image<float> dst, Image<const float> src, FixedBorder<float> border) const
 {
     const Size doubles = Size(roi.width) * layout.elements * kept;
-    const Scratch<double> own = border.work ? nullptr : scratch<double>(doubles);
-    double* const memories = border.work ? border.work->take<double>(doubles, alignment) : own.get();
+    const WorkArray<double> memories(doubles, border.work, alignment);
     PaddedRows<float> rows = border.rowsOf(layout, roi, src, dst.data, size / 2);
-    if (!memories || !rows) return StatusNoMemory;
-    std::fill_n(memories, doubles.inMemory(), std::numeric_limits<double>::quiet_NaN());
+    if (!memories.data || !rows) return StatusNoMemory;
+    std::fill_n(memories.data, doubles.inMemory(), std::numeric_limits<double>::quiet_NaN());
 
     // The first rows of the source finish no result, and the last may lack a partner: what is computed for them goes aside.
     const ptrdiff_t length = layout.rowLength(roi.width);
@@ -22,7 +23,7 @@ StatusCode FloatFilter::apply(Layout layout, RoiSize roi, Image<float> dst, Imag
         for (ptrdiff_t x = 0, count; x < length; x += count) {
             count = std::min(blockLength, length - x);
             const auto to = [&](int i) { return exists[i] && !layout.keepsAlpha() ? dst.row(y + i) + x : aside[i]; };
-            take({{upper + x, lower + x}, {to(0), to(1)}}, layout.elements, count, memories + x * kept);
+            take({{upper + x, lower + x}, {to(0), to(1)}}, layout.elements, count, memories.data + x * kept);
             for (int i = 0; i < 2; ++i)
                 if (exists[i] && layout.keepsAlpha()) writeColours<sizeof(float)>(dst.row(y + i) + x, aside[i], count / 4);
         }

@@ -7,6 +7,7 @@
 #include "core/rows.hpp"
 #include "filter/fixed/floats.hpp"
 #include "filter/fixed/sums.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
 
@@ -18,7 +19,7 @@ template <class T> struct FixedBorder {
 
     PaddedRows<T> rowsOf(Layout layout, RoiSize roi, Image<const T> src, const void* dst, int radius) const
     {
-        return {layout, roi, src, dst, {.reach = {radius, radius, radius, radius}, .border = kind, .value = value}, work};
+        return {layout, roi, src, dst, {.reach = reachOf(radius), .border = kind, .value = value}, work};
     }
 };
 
@@ -50,7 +51,7 @@ template <class Src, class Dst> struct IntegerFilter {
 /// A filter of floats keeps some doubles for each element of a row.
 struct FloatFilter {
     int size, kept;
-    void (*take)(RowPair rows, int channels, ptrdiff_t count, double* memories);
+    void (*take)(RowPair rows, int elements, ptrdiff_t count, double* memories);
 
     template <class Filter> static constexpr FloatFilter of() { return {Filter::size, Filter::kept, takeRows<Filter>}; }
 
@@ -63,49 +64,4 @@ template <const auto& kernel, class Src, class Dst> constexpr auto fixedFilter()
     else return IntegerFilter<Src, Dst>{kernel.size, weighRow<kernel, Src, Dst>};
 }
 
-// ---------------------------------------------------------------------------------------------------------------------
-// The functions whose neighbourhood lies in memory
-// ---------------------------------------------------------------------------------------------------------------------
-
-template <class Src, class Dst> StatusCode badImages(Image<const Src> src, Image<Dst> dst, RoiSize roi)
-{
-    return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst));
-}
-
-constexpr StatusCode badMask(int mask) { return onlyIf(mask != MaskSize3x3 && mask != MaskSize5x5, StatusMaskSizeBad); }
-constexpr StatusCode badSmallMask(int mask) { return onlyIf(mask != MaskSize3x3, StatusMaskSizeBad); }
-
-/// Filters from 16s and from 32f images round both steps down to whole elements.
-template <class Src, class T> Image<T> asAddressed(Image<T> image)
-{
-    return std::is_same_v<Src, int16_t> || std::is_same_v<Src, float> ? wholeElements(image) : image;
-}
-
-/// With the one kernel or the other, as the mask says.
-template <const auto& kernel3, const auto& kernel5, class Src, class Dst>
-StatusCode filterInMemory(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize roi, int mask)
-{
-    if (StatusCode bad = firstOf(badImages(src, dst, roi), badMask(mask))) return bad;
-    const auto filter = mask == MaskSize3x3 ? fixedFilter<kernel3, Src, Dst>() : fixedFilter<kernel5, Src, Dst>();
-    return filter.apply(layout, roi, asAddressed<Src>(dst), asAddressed<Src>(src), {});
-}
-
-template <const auto& kernel, class Src, class Dst>
-StatusCode filterInMemory(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize roi)
-{
-    return filterInMemory<kernel, kernel>(layout, src, dst, roi, MaskSize3x3);
-}
-
 }  // namespace qrai
-
-#define ONE_MASK(name, kernel, tag, Src, Dst, layout) \
-    QRAI_ENTRY qraiFilter##name##_##tag##_##layout##R(const Src* pSrc, int srcStep, Dst* pDst, int dstStep, RoiSize roiSize) \
-    { \
-        return filterInMemory<kernel, Src, Dst>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize); \
-    }
-
-#define TWO_MASKS(name, kernel3, kernel5, tag, Src, Dst, layout) \
-    QRAI_ENTRY qraiFilter##name##_##tag##_##layout##R(const Src* pSrc, int srcStep, Dst* pDst, int dstStep, RoiSize roiSize, int mask) \
-    { \
-        return filterInMemory<kernel3, kernel5, Src, Dst>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, mask); \
-    }

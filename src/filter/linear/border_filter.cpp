@@ -4,7 +4,9 @@
 #include "core/entry.hpp"
 #include "core/memory.hpp"
 #include "core/type_codes.hpp"
+#include "filter/checks.hpp"
 #include "filter/linear/convolve.hpp"
+#include "filter/mask.hpp"
 
 #include <functional>
 
@@ -38,20 +40,18 @@ struct Purpose {
     bool keepsIntegers() const { return dataType == DataType8u || (dataType == DataType16s && channels < 3); }
 };
 
-StatusCode check(const Purpose& purpose, bool knownTypes)
+StatusCode check(const Purpose& purpose, StatusCode badTypes)
 {
-    return firstOf(badSize(purpose.kernel), onlyIf(!knownTypes, StatusDataTypeBad),
-                   onlyIf(purpose.channels < 1 || purpose.channels > 4, StatusChannelBad));
+    return firstOf(badSize(purpose.kernel), badTypes, onlyIf(purpose.channels < 1 || purpose.channels > 4, StatusChannelBad));
 }
 
 /// Callers may rely on these sizes, although the filters leave the buffer alone.
-StatusCode sizes(Purpose purpose, RoiSize roi, int kernelType, int* pContextSize, int* pBufferSize)
+StatusCode reportSizes(Purpose purpose, RoiSize roi, int kernelType, int* pContextSize, int* pBufferSize)
 {
     const auto [kernel, dataType, channels] = purpose;
     if (StatusCode bad = firstOf(badSize(kernel), badSize(roi))) return bad;
-    const bool knownTypes =
-        isOneOf(dataType, DataType8u, DataType16u, DataType16s, DataType32f) && isOneOf(kernelType, DataType16s, DataType32f);
-    if (StatusCode bad = firstOf(check(purpose, knownTypes), nullPointer(pContextSize, pBufferSize))) return bad;
+    const StatusCode badTypes = firstOf(badDataType<t_8u, t_16u, t_16s, t_32f>(dataType), badDataType<t_16s, t_32f>(kernelType));
+    if (StatusCode bad = firstOf(check(purpose, badTypes), nullPointer(pContextSize, pBufferSize))) return bad;
 
     const int pixelBytes = channels * elementBytesOf(dataType);
     const bool shortTaps = kernelType == DataType16s && (purpose.keepsIntegers() || dataType == DataType32f);
@@ -82,8 +82,8 @@ StatusCode build(FilterBorderContext* context, const Tap* taps, const Taps& reco
 
 StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
-    const bool knownType = isOneOf(purpose.dataType, DataType8u, DataType16u, DataType16s);
-    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode), zeroDivisor(divisor)))
+    const StatusCode badType = badDataType<t_8u, t_16u, t_16s>(purpose.dataType);
+    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, badType), badRoundMode(roundMode), zeroDivisor(divisor)))
         return bad;
     const Taps record{purpose.kernel, divisor, roundMode, {}, {}};
     if (purpose.keepsIntegers()) return build(context, taps, record, &Taps::integers, std::identity());
@@ -92,8 +92,8 @@ StatusCode init(const int16_t* taps, int divisor, Purpose purpose, int roundMode
 
 StatusCode init(const float* taps, Purpose purpose, int roundMode, FilterBorderContext* context)
 {
-    const bool knownType = isOneOf(purpose.dataType, DataType8u, DataType16u, DataType16s, DataType32f);
-    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, knownType), badRoundMode(roundMode))) return bad;
+    const StatusCode badType = badDataType<t_8u, t_16u, t_16s, t_32f>(purpose.dataType);
+    if (StatusCode bad = firstOf(nullPointer(taps, context), check(purpose, badType), badRoundMode(roundMode))) return bad;
     return build(context, taps, {purpose.kernel, 1, roundMode, {}, {}}, &Taps::floats, std::identity());
 }
 
@@ -103,9 +103,8 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
 {
     // A destination step is enough when it has room for one element of each pixel.
     const bool shortStep = rowsOverlap(C1, dst, roi.width);
-    if (StatusCode bad =
-            firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src), onlyIf(shortStep, StatusBadStep),
-                    badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory)))
+    if (StatusCode bad = firstOf(nullPointer(src, dst, value, context, buffer), badSize(roi), badStep(src),
+                                 onlyIf(shortStep, StatusBadStep), badUnmirroredBorder(border)))
         return bad;
 
     const Taps* const kept = findObject<Taps>(context, Taps::tag);
@@ -113,8 +112,7 @@ StatusCode filterBorder(Layout layout, Image<const T> src, Image<T> dst, RoiSize
     if (!kept || (kept->integers && !takesIntegers)) return StatusContextMismatch;
 
     const RoiSize kernel = kept->size;
-    const int left = kernel.width / 2, top = kernel.height / 2;
-    const Surroundings<T> around{.reach = {left, top, kernel.width - 1 - left, kernel.height - 1 - top}, .border = border, .value = value};
+    const Surroundings<T> around{.reach = reachOf(kernel, centreOf(kernel)), .border = border, .value = value};
     const auto convolveWith = [&](const Kernel& taps, Rounding rounding) { convolve<T, T>(layout, roi, dst, src, around, taps, rounding); };
     if (kept->integers) convolveWith({kept->integers.in(kept), kernel}, Rounding::quotient(kept->divisor, kept->roundMode));
     else convolveWith({kept->floats.in(kept), kernel}, Rounding::exact(kept->roundMode));
@@ -129,7 +127,7 @@ using namespace qrai;
 QRAI_ENTRY qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int channelCount,
                                    int* pContextSize, int* pBufferSize)
 {
-    return sizes({kernelSize, dataType, channelCount}, dstRoiSize, kernelType, pContextSize, pBufferSize);
+    return reportSizes({kernelSize, dataType, channelCount}, dstRoiSize, kernelType, pContextSize, pBufferSize);
 }
 
 QRAI_ENTRY qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int divisor, int dataType, int channelCount, int roundMode,

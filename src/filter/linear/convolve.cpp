@@ -1,8 +1,10 @@
+/// Around the sums of windows: which type holds them, where their pixels come from, and how they are rounded.
 #include "filter/linear/convolve.hpp"
 
 #include "core/rounding.hpp"
 #include "filter/linear/sum_tiles.hpp"
 #include "filter/linear/sums.hpp"
+#include "filter/mask.hpp"
 
 #include <bit>
 #include <cmath>
@@ -13,7 +15,7 @@ namespace {
 
 /// Which type holds the sums of a kernel over integer pixels: the fastest one that holds every sum exactly. The usual
 /// kernels for 8-bit images need no more than 16 bits, and only those with very small next to large taps exceed a double.
-struct Sums {
+struct Summing {
     enum Type { Int16, Float, Int32, Double, DoubleInOrder, Int64 } type;
     double unit = 1;  // the sums are whole multiples of it, and come without it
     int lowest = 0;   // the lowest sum of 16 bits
@@ -32,7 +34,7 @@ int lowestBit(double value)
     return static_cast<int>(bits >> 52 & 0x7FF) - 1075 + std::countr_zero(fraction);
 }
 
-template <class Pixel> Sums sumsOf(const Kernel& kernel)
+template <class Pixel> Summing summingOf(const Kernel& kernel)
 {
     constexpr double low = lowest<Pixel>, high = highest<Pixel>;
     double positive = 0, negative = 0;  // the sums of such taps
@@ -42,7 +44,7 @@ template <class Pixel> Sums sumsOf(const Kernel& kernel)
         if (tap != 0 && std::isfinite(tap)) lowBit = std::min(lowBit, lowestBit(tap));
     });
     const double largest = (positive - negative) * std::max(-low, high);  // the largest magnitude of a sum
-    if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Sums::Int64 : Sums::DoubleInOrder};
+    if (!(largest < std::ldexp(1, lowBit + 53))) return {kernel.whole ? Summing::Int64 : Summing::DoubleInOrder};
 
     double unit = 1;
     if (lowBit < 0) {
@@ -53,8 +55,8 @@ template <class Pixel> Sums sumsOf(const Kernel& kernel)
     }
     // The sums of 16 bits wrap, but can be told apart while there are no more of them than values.
     if (sizeof(Pixel) == 1 && (positive - negative) / unit * (high - low) < 0x1p16)
-        return {Sums::Int16, unit, static_cast<int>((positive * low + negative * high) / unit)};
-    return {largest / unit <= 0x1p24 ? Sums::Float : largest / unit < 0x1p31 ? Sums::Int32 : Sums::Double, unit};
+        return {Summing::Int16, unit, static_cast<int>((positive * low + negative * high) / unit)};
+    return {largest / unit <= 0x1p24 ? Summing::Float : largest / unit < 0x1p31 ? Summing::Int32 : Summing::Double, unit};
 }
 
 /// Whether multiplication by the value is exact.
@@ -67,7 +69,8 @@ bool isPowerOfTwo(double value)
 /// Makes pixels of sums: multiplies by a factor, and rounds.
 template <class Pixel> class Finish {
 public:
-    Finish(const Rounding& rounding, const Sums& sums) : rounding(rounding), factor(rounding.factor * sums.unit), lowestSum(sums.lowest)
+    Finish(const Rounding& rounding, const Summing& summing)
+        : rounding(rounding), factor(rounding.factor * summing.unit), lowestSum(summing.lowest)
     {
         const bool smallQuotient = rounding.isQuotient && sizeof(Pixel) == 1 && std::abs(factor) >= 1 / 4096.0;
         floatSuffices = rounding.inSingle || isPowerOfTwo(factor) || smallQuotient;
@@ -122,7 +125,7 @@ template <class Pixel>
 requires std::is_floating_point_v<Pixel>
 class Finish<Pixel> {
 public:
-    Finish(const Rounding&, const Sums&) {}
+    Finish(const Rounding&, const Summing&) {}
     void operator()(ptrdiff_t count, const double* sums, Pixel* pixels) const { std::copy_n(sums, count, pixels); }
 };
 
@@ -146,16 +149,16 @@ void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, 
               Rounding rounding)
 {
     constexpr bool ofFloats = std::is_floating_point_v<Src>;
-    Sums how{Sums::DoubleInOrder};
-    if constexpr (!ofFloats) how = sumsOf<Src>(kernel);
-    if (rounding.wraps && how.type > Sums::Int32) how = {Sums::Int32};
+    Summing summing{Summing::DoubleInOrder};
+    if constexpr (!ofFloats) summing = summingOf<Src>(kernel);
+    if (rounding.wraps && summing.type > Summing::Int32) summing = {Summing::Int32};
 
     const PaddedImage<Src> image(layout, roi, wholeElements(src), around);
     const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, auto* to) {
         image.copy(y - around.reach.top, x - around.reach.left, pixels, to);
     };
 
-    const Finish<Dst> finish(rounding, how);
+    const Finish<Dst> finish(rounding, summing);
     const auto store = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, const auto* sums) {
         alignas(64) Dst colours[sumsAtOnce];
         assert(pixels * layout.elements <= sumsAtOnce);
@@ -164,21 +167,20 @@ void convolve(Layout layout, RoiSize roi, Image<Dst> dst, Image<const Src> src, 
         if (layout.keepsAlpha()) writeColours<sizeof(Dst)>(to, colours, pixels);
     };
 
-    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / how.unit; };
+    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return kernel(row, column) / summing.unit; };
     const RoiSize window = kernel.size;
     if constexpr (std::is_same_v<Src, float>)
         if (around.border == BorderKindInMemory) {
-            const Image<const Src> pixels = wholeElements(src);
-            const Image<const Src> windows{pixels.row(-around.reach.top) - layout.rowLength(around.reach.left), pixels.step};
-            if (sumTilesOfFloats(layout, roi, window, weight, windows, wholeElements(dst))) return;
+            const Image<const Src> corner = fromFirstWindow(layout, wholeElements(src), {around.reach.left, around.reach.top});
+            if (sumTilesOfFloats(layout, roi, window, weight, corner, wholeElements(dst))) return;
         }
     if constexpr (sizeof(Src) == 1)
-        if (how.type == Sums::Int16) return sumWindows<uint16_t, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (summing.type == Summing::Int16) return sumWindows<uint16_t, Exact::Sums>(layout, roi, window, weight, load, store);
     if constexpr (!ofFloats) {
-        if (how.type == Sums::Float) return sumWindows<float, Exact::Sums>(layout, roi, window, weight, load, store);
-        if (how.type == Sums::Int32) return sumWindows<uint32_t, Exact::Sums>(layout, roi, window, weight, load, store);
-        if (how.type == Sums::Double) return sumWindows<double, Exact::Sums>(layout, roi, window, weight, load, store);
-        if (how.type == Sums::Int64) return sumWindows<uint64_t, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (summing.type == Summing::Float) return sumWindows<float, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (summing.type == Summing::Int32) return sumWindows<uint32_t, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (summing.type == Summing::Double) return sumWindows<double, Exact::Sums>(layout, roi, window, weight, load, store);
+        if (summing.type == Summing::Int64) return sumWindows<uint64_t, Exact::Sums>(layout, roi, window, weight, load, store);
     }
     // The product of a float with a float, or with an integer of up to 16 bits, is exact in double precision.
     constexpr Exact products = sizeof(Src) < 4 || std::is_same_v<Src, float> ? Exact::Products : Exact::Nothing;

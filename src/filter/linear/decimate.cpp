@@ -3,10 +3,9 @@
 
 #include "core/constant.hpp"
 #include "core/entry.hpp"
-#include "core/rounding.hpp"
+#include "core/vector.hpp"
 
 #include <iterator>
-#include <utility>
 
 namespace qrai {
 namespace {
@@ -48,13 +47,11 @@ constexpr ptrdiff_t resultsAtOnce = 512;
 /// Computes a block of results that all belong to one phase. Its taps number i meet the source pixels line(i).
 template <class Line> void weigh(ptrdiff_t count, const Phase& phase, Line line, uint8_t* __restrict results)
 {
-    [&]<std::size_t... i>(std::index_sequence<i...>)
-    {
+    spread<std::size(Phase{}.taps)>([&](auto... i) {
         const int tap[] = {phase.taps[i]...};
         const uint8_t* const pixels[] = {line(tap[i] ? i : 0)...};  // there may be no pixels for taps that don't exist
         for (ptrdiff_t x = 0; x < count; ++x) results[x] = saturate<uint8_t>((128 + ... + (tap[i] * pixels[i][x])) >> 8);
-    }
-    (std::make_index_sequence<std::size(Phase{}.taps)>{});
+    });
 }
 
 void decimateColumns(Image<const uint8_t> src, RoiSize roi, Image<uint8_t> dst, int code)

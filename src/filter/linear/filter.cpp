@@ -3,7 +3,9 @@
 #include <qrai/filter/row_column.h>
 
 #include "core/entry.hpp"
+#include "filter/checks.hpp"
 #include "filter/linear/convolve.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
 namespace {
@@ -14,7 +16,7 @@ StatusCode filter(Layout layout, Image<const Src> src, Image<Dst> dst, RoiSize r
                   Rounding rounding = {}, StatusCode badDivisor = StatusOk, StatusCode badMode = StatusOk)
 {
     const auto [width, height] = kernel.size;
-    const bool shortStep = rowsOverlap(layout, src, int64_t{roi.width} + width - 1) || rowsOverlap(layout, dst, roi.width);
+    const bool shortStep = hasShortStep(layout, src, dst, roi, kernel.size);
     if (StatusCode bad = firstOf(nullPointer(src, dst, kernel.taps), badSize(roi), badSize(kernel.size), badDivisor,
                                  onlyIf(shortStep, StatusBadStep), badMode))
         return bad;
@@ -31,7 +33,7 @@ StatusCode filterDivided(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
                          int divisor)
 {
     constexpr int64_t mostTaps = std::numeric_limits<int32_t>::max();
-    const int64_t count = int64_t{size.width} * size.height;
+    const int64_t count = areaOf(size);
     if (StatusCode bad = firstOf(nullPointer(taps), badSize(size), zeroDivisor(divisor), onlyIf(count > mostTaps, StatusNoMemory)))
         return bad;
     // Kernels of more than 256 taps are divided by a reciprocal of single precision.
@@ -69,7 +71,7 @@ StatusCode filterDividedAlong(Layout layout, Image<const T> src, Image<T> dst, R
 }
 
 /// The buffers of these filters are never used.
-StatusCode bufferSize(int firstSize, int secondSize, int thirdSize, int* size)
+StatusCode reportBufferSize(int firstSize, int secondSize, int thirdSize, int* size)
 {
     if (StatusCode bad = firstOf(nullPointer(size), badSize(firstSize), badSize(secondSize), badSize(thirdSize))) return bad;
     *size = 0;
@@ -155,7 +157,7 @@ C1_C3_C4(FLOAT_KERNEL_TO, 32s, 32s, 32s, Rounding::exact(RoundModeEven))
 #define BUFFER_SIZE(name, layout) \
     QRAI_ENTRY qraiFilter##name##_##layout##R(int firstSize, int secondSize, int thirdSize, int* pBufferSize) \
     { \
-        return bufferSize(firstSize, secondSize, thirdSize, pBufferSize); \
+        return reportBufferSize(firstSize, secondSize, thirdSize, pBufferSize); \
     }
 
 C1_C3_C4_AC4(ROUND_QUOTIENT, 16s, int16_t, 8u)

@@ -11,17 +11,17 @@ namespace {
 
 /// A tile with its pixels, a weight, and for pairs a product, fits sixteen registers. Strips have a multiple of some elements,
 /// which are whole tiles and whole pixels on every processor.
-template <class Work> struct Shape;
-template <> struct Shape<double> {
+template <class Work> struct TileShape;
+template <> struct TileShape<double> {
     static constexpr int rows = 4, vectors = 3, columnsPerTap = 1;
     static constexpr ptrdiff_t stripMultiple = pixelPeriod, longestStrip = 240;
 };
-template <> struct Shape<Pair> {
+template <> struct TileShape<Pair> {
     static constexpr int rows = 2, vectors = 4, columnsPerTap = 2;
     static constexpr ptrdiff_t stripMultiple = 64, longestStrip = sumsAtOnce;
 };
 
-template <class Work> constexpr ptrdiff_t lengthOfTile = Shape<Work>::vectors* nativeLanes<Work>;
+template <class Work> constexpr ptrdiff_t lengthOfTile = TileShape<Work>::vectors* nativeLanes<Work>;
 template <class Work> constexpr bool isPair = std::is_same_v<Work, Pair>;
 
 template <class V> QRAI_INLINE V addProducts(V sums, V weights, V pixels)
@@ -64,7 +64,8 @@ public:
     }
 
 private:
-    static constexpr int tileRows = Shape<Work>::rows, vectors = Shape<Work>::vectors, columnsPerTap = Shape<Work>::columnsPerTap;
+    static constexpr int tileRows = TileShape<Work>::rows, vectors = TileShape<Work>::vectors,
+                         columnsPerTap = TileShape<Work>::columnsPerTap;
 
     ptrdiff_t elements, width, height;  // from a tap to the next; and in taps
     Work weights[mostRingTaps];         // column by column
@@ -81,7 +82,7 @@ template <class Work> bool suitsTiles(RoiSize window)
 
 bool sumTilesOfFloats(Layout layout, RoiSize roi, RoiSize window, Weights weight, Image<const float> src, Image<float> dst)
 {
-    constexpr ptrdiff_t tileRows = Shape<double>::rows, tileLength = lengthOfTile<double>;
+    constexpr ptrdiff_t tileRows = TileShape<double>::rows, tileLength = lengthOfTile<double>;
     const ptrdiff_t length = layout.rowLength(roi.width);
     if (!suitsTiles<double>(window) || layout.keepsAlpha() || roi.height < tileRows || length < tileLength) return false;
 
@@ -98,8 +99,8 @@ bool sumTilesOfFloats(Layout layout, RoiSize roi, RoiSize window, Weights weight
 template <class Work>
 bool sumTiles(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
-    constexpr ptrdiff_t tileRows = Shape<Work>::rows, tileLength = lengthOfTile<Work>;
-    constexpr ptrdiff_t stripMultiple = Shape<Work>::stripMultiple, longestStrip = Shape<Work>::longestStrip;
+    constexpr ptrdiff_t tileRows = TileShape<Work>::rows, tileLength = lengthOfTile<Work>;
+    constexpr ptrdiff_t stripMultiple = TileShape<Work>::stripMultiple, longestStrip = TileShape<Work>::longestStrip;
     static_assert(stripMultiple % tileLength == 0 && longestStrip % stripMultiple == 0 && longestStrip <= sumsAtOnce);
     assert(stripMultiple % layout.elements == 0);
 

@@ -1,7 +1,11 @@
+/// The sums of windows. Each tap adds a whole row of pixels, times its weight, to a row of sums: lanes are neighbouring
+/// elements, and each takes the taps in the order of its window. sumRowByRow does no more than that and serves every window; the
+/// other forms load less often, or regroup sums that are exact.
 #include "filter/linear/sums.hpp"
 
 #include "core/vector.hpp"
 #include "filter/linear/sum_tiles.hpp"
+#include "filter/mask.hpp"
 
 #include <array>
 #include <cmath>
@@ -92,6 +96,56 @@ template <bool isExact, class Work> void addRows(ptrdiff_t length, Work* sums, c
 
 constexpr ptrdiff_t stripMultiple = 16;  // strips of so many pixels are whole vectors
 
+/// Some rows of a strip, whose sums lie one behind the other.
+struct Patch {
+    ptrdiff_t y, x, pixels;
+    ptrdiff_t height = 1;
+
+    ptrdiff_t pitch(Layout layout) const { return (pixels * layout.elements + stripMultiple - 1) / stripMultiple * stripMultiple; }
+};
+
+/// Adds the weighted pixels of a single row of the windows, which may have any width.
+template <class Work, Exact exact, class Weight>
+void addWindowRow(Layout layout, Patch patch, ptrdiff_t width, Weight weight, LoadPixels<Work> load, Work* sums, bool first)
+{
+    constexpr ptrdiff_t atOnce = 64;
+    alignas(64) Work pixelRow[sumsAtOnce + (atOnce - 1) * 4];
+    WeightedRow<Work> rows[atOnce];
+    assert(patch.height * patch.pitch(layout) <= sumsAtOnce && layout.elements <= 4);
+    for (ptrdiff_t left = 0; left < width; left += atOnce) {
+        const ptrdiff_t columns = std::min(atOnce, width - left);
+        ptrdiff_t count = 0;
+        for (ptrdiff_t i = 0; i < columns; ++i)
+            if (const double w = weight(left + i); w != 0 || exact != Exact::Sums)
+                rows[count++] = {pixelRow + i * layout.elements, weightOf<Work>(w)};
+        for (ptrdiff_t j = 0; j < patch.height; ++j) {
+            load(patch.y + j, patch.x + left, patch.pixels + columns - 1, pixelRow);
+            addRows<exact != Exact::Nothing>(patch.pixels * layout.elements, sums + j * patch.pitch(layout), rows, count, first && !left);
+        }
+    }
+}
+
+/// For any window: every row is loaded for each window that it belongs to. In a narrow strip, several rows share the cost of
+/// fetching the weights.
+template <class Work, Exact exact>
+void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
+{
+    alignas(64) Work sums[sumsAtOnce];
+    const ptrdiff_t strip = sumsAtOnce / layout.elements;
+    for (ptrdiff_t x = 0; x < roi.width; x += strip) {
+        const ptrdiff_t pixels = std::min(strip, roi.width - x), pitch = Patch{0, x, pixels}.pitch(layout);
+        for (ptrdiff_t y = 0; y < roi.height; y += sumsAtOnce / pitch) {
+            const ptrdiff_t height = std::min(sumsAtOnce / pitch, roi.height - y);
+            for (ptrdiff_t row = 0; row < window.height; ++row) {
+                const auto weightInRow = [&](ptrdiff_t column) { return weight(row, column); };
+                addWindowRow<Work, exact>(layout, {y + row, x, pixels, height}, window.width, weightInRow, load, sums, row == 0);
+            }
+            for (ptrdiff_t j = 0; j < height; ++j) store(y + j, x, pixels, sums + j * pitch);
+        }
+    }
+}
+
+/// The same sums for windows whose rows fit a ring, so that each row is loaded once for a strip.
 template <class Work, Exact exact>
 void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
 {
@@ -126,55 +180,6 @@ void sumWithRing(Layout layout, RoiSize roi, RoiSize window, Weights weight, Loa
     }
 }
 
-/// Some rows of a strip, whose sums lie one behind the other.
-struct Patch {
-    ptrdiff_t y, x, pixels;
-    ptrdiff_t height = 1;
-
-    ptrdiff_t pitch(Layout layout) const { return (pixels * layout.elements + stripMultiple - 1) / stripMultiple * stripMultiple; }
-};
-
-/// Adds the weighted pixels of a single row of the windows, which may have any width.
-template <class Work, Exact exact, class Weight>
-void addWindowRow(Layout layout, Patch patch, ptrdiff_t width, Weight weight, LoadPixels<Work> load, Work* sums, bool first)
-{
-    constexpr ptrdiff_t atOnce = 64;
-    alignas(64) Work pixelRow[sumsAtOnce + (atOnce - 1) * 4];
-    WeightedRow<Work> rows[atOnce];
-    assert(patch.height * patch.pitch(layout) <= sumsAtOnce && layout.elements <= 4);
-    for (ptrdiff_t left = 0; left < width; left += atOnce) {
-        const ptrdiff_t columns = std::min(atOnce, width - left);
-        ptrdiff_t count = 0;
-        for (ptrdiff_t i = 0; i < columns; ++i)
-            if (const double w = weight(left + i); w != 0 || exact != Exact::Sums)
-                rows[count++] = {pixelRow + i * layout.elements, weightOf<Work>(w)};
-        for (ptrdiff_t j = 0; j < patch.height; ++j) {
-            load(patch.y + j, patch.x + left, patch.pixels + columns - 1, pixelRow);
-            addRows<exact != Exact::Nothing>(patch.pixels * layout.elements, sums + j * patch.pitch(layout), rows, count, first && !left);
-        }
-    }
-}
-
-/// Without a ring, for large windows: every row is loaded for each window that it belongs to. In a narrow strip, several rows
-/// share the cost of fetching the weights.
-template <class Work, Exact exact>
-void sumRowByRow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load, StoreSums<Work> store)
-{
-    alignas(64) Work sums[sumsAtOnce];
-    const ptrdiff_t strip = sumsAtOnce / layout.elements;
-    for (ptrdiff_t x = 0; x < roi.width; x += strip) {
-        const ptrdiff_t pixels = std::min(strip, roi.width - x), pitch = Patch{0, x, pixels}.pitch(layout);
-        for (ptrdiff_t y = 0; y < roi.height; y += sumsAtOnce / pitch) {
-            const ptrdiff_t height = std::min(sumsAtOnce / pitch, roi.height - y);
-            for (ptrdiff_t row = 0; row < window.height; ++row) {
-                const auto weightInRow = [&](ptrdiff_t column) { return weight(row, column); };
-                addWindowRow<Work, exact>(layout, {y + row, x, pixels, height}, window.width, weightInRow, load, sums, row == 0);
-            }
-            for (ptrdiff_t j = 0; j < height; ++j) store(y + j, x, pixels, sums + j * pitch);
-        }
-    }
-}
-
 /// Not inlined, so that its ring and that of the tiles are never on the stack together.
 template <class Work, Exact exact>
 [[gnu::noinline]] void sumEachWindow(Layout layout, RoiSize roi, RoiSize window, Weights weight, LoadPixels<Work> load,
@@ -188,7 +193,7 @@ template <class Work, Exact exact>
 }
 
 /// Splits a window of whole weights into a column times a row, if there are such and that saves work.
-bool split(RoiSize window, Weights weight, double* column, double* row)
+bool separate(RoiSize window, Weights weight, double* column, double* row)
 {
     const auto [width, height] = window;
     if (std::max(width, height) > mostRingTaps || width + height + 4 > width * height) return false;
@@ -212,7 +217,7 @@ bool split(RoiSize window, Weights weight, double* column, double* row)
 /// Whether tiles pay: the rows of the taps take more than one pass, and not half of them are zeros that can be skipped.
 template <Exact exact> bool hasManyTaps(RoiSize window, Weights weight)
 {
-    const int64_t taps = int64_t{window.width} * window.height;
+    const int64_t taps = areaOf(window);
     int64_t zeros = 0;
     if (exact == Exact::Sums)
         for (int row = 0; row < window.height; ++row)
@@ -227,7 +232,7 @@ void sumWindows(Layout layout, RoiSize roi, RoiSize window, Weights weight, Load
 {
     if constexpr (exact == Exact::Sums) {
         double column[mostRingTaps], row[mostRingTaps];
-        if (split(window, weight, column, row)) {
+        if (separate(window, weight, column, row)) {
             const auto loadSums = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t pixels, Work* to) {
                 addWindowRow<Work, exact>(
                     layout, {y, x, pixels}, window.width, [&](ptrdiff_t i) { return row[i]; }, load, to, true);

@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "core/vector.hpp"
+#include "filter/checks.hpp"
 #include "filter/mask.hpp"
 
 namespace qrai {
@@ -17,7 +18,7 @@ template <class T> using Sum = std::conditional_t<std::is_integral_v<T>, Distanc
 static_assert(largestArea * channels * highest<uint8_t> <= highest<Sum<uint8_t>>);
 
 /// A row under the windows of a block, each channel by itself.
-template <class T> struct Planes {
+template <class T> struct SplitRow {
     template <int elements> [[gnu::noinline]] void split(ptrdiff_t count, const T* pixels)
     {
         for (ptrdiff_t x = 0; x < count; ++x)
@@ -29,7 +30,7 @@ template <class T> struct Planes {
 
 /// For the windows from x on, the place of the first pixel whose distances from the others have the least sum. Places count
 /// row by row, and in that order the distances are added.
-template <int side, class T> auto nearestToAll(const Planes<T>* rows, ptrdiff_t x)
+template <int side, class T> auto nearestToAll(const SplitRow<T>* rows, ptrdiff_t x)
 {
     constexpr int area = side * side;
     using Distances = Vector<Distance<T>>;
@@ -72,7 +73,7 @@ template <int side, class T> [[gnu::noinline]] void colourMedians(Layout layout,
     ptrdiff_t bytesTo[side * side];
     for (int i = 0; i < side * side; ++i) bytesTo[i] = i / side * src.step + layout.rowLength(i % side) * ptrdiff_t{sizeof(T)};
 
-    Planes<T> rows[side] = {};
+    SplitRow<T> rows[side] = {};
     for (ptrdiff_t y = 0; y < roi.height; ++y)
         for (ptrdiff_t first = 0; first < roi.width; first += blockPixels) {
             const ptrdiff_t count = std::min(blockPixels, roi.width - first), start = first * layout.elements;
@@ -91,9 +92,7 @@ template <int side, class T> [[gnu::noinline]] void colourMedians(Layout layout,
 
 template <class T> StatusCode filterColours(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int mask)
 {
-    if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst),
-                                 onlyIf(mask != MaskSize3x3 && mask != MaskSize5x5, StatusMaskSizeBad)))
-        return bad;
+    if (StatusCode bad = firstOf(badSourceOrDestination(src, dst, roi), badMaskCode(mask))) return bad;
     if (mask == MaskSize3x3) colourMedians<3, T>(layout, roi, dst, fromFirstWindow(layout, src, {1, 1}));
     else colourMedians<5, T>(layout, roi, dst, fromFirstWindow(layout, src, {2, 2}));
     return StatusOk;

@@ -130,7 +130,7 @@ private:
 };
 
 /// The histograms of as many columns as the stack has room for.
-class Strip {
+class ColumnHistograms {
 public:
     static constexpr int columns = 160;
     static int windowsOf(RoiSize mask) { return columns + 1 - mask.width; }
@@ -148,7 +148,7 @@ public:
     }
 
     /// Of the second digits only those are summed that follow the median's first one, which seldom changes.
-    void findMedians(ptrdiff_t count, uint8_t* dst, ptrdiff_t apart, RoiSize mask) const
+    void findMedians(ptrdiff_t count, uint8_t* dst, ptrdiff_t elements, RoiSize mask) const
     {
         const int half = mask.width * mask.height / 2;
         WindowCounts firstDigits = sumOf(coarse, mask.width), secondDigits;
@@ -159,7 +159,7 @@ public:
             if (first == summedFor) secondDigits.replace(fine[first][leaving], fine[first][entering]);
             else secondDigits = sumOf(fine[first] + x, mask.width);
             summedFor = first;
-            dst[x * apart] = static_cast<uint8_t>(first * digitValues + secondDigits.digitAt(half - firstDigits.countBelow(first)));
+            dst[x * elements] = static_cast<uint8_t>(first * digitValues + secondDigits.digitAt(half - firstDigits.countBelow(first)));
         }
     }
 
@@ -175,23 +175,23 @@ private:
     ColumnCounts fine[digitValues][columns];  // of the second digits that follow each first one
 };
 
-static_assert(sizeof(Strip) < 48 * 1024, "it lies on the stack");
+static_assert(sizeof(ColumnHistograms) < 48 * 1024, "it lies on the stack");
 
-/// One channel, whose elements lie so far apart.
-void walkDown(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, ptrdiff_t apart, RoiSize mask)
+/// One channel of pixels that have so many elements.
+void walkDown(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, ptrdiff_t elements, RoiSize mask)
 {
     const int columns = roi.width + mask.width - 1;
-    assert(columns <= Strip::columns);
-    Strip strip{};
+    assert(columns <= ColumnHistograms::columns);
+    ColumnHistograms histograms{};
     for (ptrdiff_t y = 0; y < mask.height; ++y)
-        for (ptrdiff_t x = 0; x < columns; ++x) strip.add(x, src.row(y)[x * apart]);
-    strip.findMedians(roi.width, dst.data, apart, mask);
+        for (ptrdiff_t x = 0; x < columns; ++x) histograms.add(x, src.row(y)[x * elements]);
+    histograms.findMedians(roi.width, dst.data, elements, mask);
 
     for (ptrdiff_t y = 1; y < roi.height; ++y) {
         const uint8_t* const leaving = src.row(y - 1);
         const uint8_t* const entering = src.row(y - 1 + mask.height);
-        for (ptrdiff_t x = 0; x < columns; ++x) strip.replace(x, leaving[x * apart], entering[x * apart]);
-        strip.findMedians(roi.width, dst.row(y), apart, mask);
+        for (ptrdiff_t x = 0; x < columns; ++x) histograms.replace(x, leaving[x * elements], entering[x * elements]);
+        histograms.findMedians(roi.width, dst.row(y), elements, mask);
     }
 }
 
@@ -216,15 +216,15 @@ template bool mediansByHistogram(Layout, RoiSize, Image<uint16_t>, Image<const u
 
 bool favoursColumnHistograms(RoiSize mask)
 {
-    if (mask.width > Strip::columns || mask.height > highest<uint8_t> || areaOf(mask) > highest<int16_t>) return false;
+    if (mask.width > ColumnHistograms::columns || mask.height > highest<uint8_t> || areaOf(mask) > highest<int16_t>) return false;
     // The wider the mask, the fewer windows share the work on a strip. The figure is measured.
-    return Strip::windowsOf(mask) * (mask.height + 2) > 256;
+    return ColumnHistograms::windowsOf(mask) * (mask.height + 2) > 256;
 }
 
 void mediansByColumnHistograms(Layout layout, RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, RoiSize mask)
 {
     assert(favoursColumnHistograms(mask));
-    const ptrdiff_t widest = Strip::windowsOf(mask);
+    const ptrdiff_t widest = ColumnHistograms::windowsOf(mask);
     for (ptrdiff_t x = 0; x < roi.width; x += widest)
         for (int channel = 0; channel < layout.processed; ++channel) {
             const RoiSize strip{static_cast<int>(std::min(widest, roi.width - x)), roi.height};

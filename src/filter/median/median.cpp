@@ -4,6 +4,7 @@
 #include "core/entry.hpp"
 #include "core/type_codes.hpp"
 #include "filter/bands.hpp"
+#include "filter/checks.hpp"
 #include "filter/mask.hpp"
 #include "filter/median/methods.hpp"
 
@@ -54,16 +55,12 @@ void comparedMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> sr
 // Rectangles whose pixels lie in memory
 // ---------------------------------------------------------------------------------------------------------------------
 
-StatusCode badMask(RoiSize mask) { return onlyIf(mask.width % 2 != 1 || mask.height % 2 != 1, StatusMaskSizeBad); }
-
-template <class T> StatusCode check(Image<const T> src, Image<T> dst, RoiSize roi)
-{
-    return firstOf(nullPointer(src, dst), badSize(roi), badStep(src, dst));
-}
+/// Both sides have to be odd, and positive.
+StatusCode badOddMask(RoiSize mask) { return onlyIf(mask.width % 2 != 1 || mask.height % 2 != 1, StatusMaskSizeBad); }
 
 template <class T> StatusCode check(Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
-    return firstOf(check(src, dst, roi), badMask(mask), badAnchor(mask, anchor));
+    return firstOf(badSourceOrDestination(src, dst, roi), badOddMask(mask), badAnchor(mask, anchor));
 }
 
 /// A window of 2^29 elements or more counts as more than memory can hold, on every platform.
@@ -110,7 +107,7 @@ StatusCode filterChannels(Layout layout, Image<const float> src, Image<float> ds
 
 StatusCode reportForFloats(RoiSize roi, RoiSize mask, int channels, Size bytes, int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badChannelCount(channels))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badOddMask(mask), badChannelCount(channels))) return bad;
     return report(bytes, pBufferSize);
 }
 
@@ -127,8 +124,8 @@ template <class T> StatusCode filterShape(Shape shape, Layout layout, Image<cons
 {
     const int side = code == codeOf(maskOf(shape, 3)) ? 3 : 5;
     const RoiSize mask = maskOf(shape, side);
-    if (StatusCode bad = firstOf(check(src, dst, roi), onlyIf(code != codeOf(mask), StatusMaskSizeBad))) return bad;
-    src = fromFirstWindow(layout, src, {mask.width / 2, mask.height / 2});
+    if (StatusCode bad = firstOf(badSourceOrDestination(src, dst, roi), onlyIf(code != codeOf(mask), StatusMaskSizeBad))) return bad;
+    src = fromFirstWindow(layout, src, centreOf(mask));
     if (shape == Cross) crossMedians(layout, roi, dst, src, side);
     else medians(layout, roi, dst, src, mask);
     return StatusOk;
@@ -136,7 +133,7 @@ template <class T> StatusCode filterShape(Shape shape, Layout layout, Image<cons
 
 StatusCode filterWeighted(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize roi, int weight)
 {
-    if (StatusCode bad = firstOf(check(src, dst, roi), onlyIf(weight < 1, StatusMedianWeightBad))) return bad;
+    if (StatusCode bad = firstOf(badSourceOrDestination(src, dst, roi), onlyIf(weight < 1, StatusMedianWeightBad))) return bad;
     const bool isEven = weight % 2 == 0;
     weight -= isEven;
     if (weight > 8) medians(C1, roi, dst, src, {1, 1});  // the centre outweighs all its neighbours
@@ -154,7 +151,7 @@ Size borderBufferSize(RoiSize roi, RoiSize mask, int elementBytes)
 {
     const auto block = [=](Size width, Size height) { return (width * height * elementBytes).roundedUp(32); };
     const Size window = (Size(windowRoom(mask)) * sizeof(float)).roundedUp(32);
-    const Size paddedWidth = Size(roi.width) + (mask.width - 1), paddedHeight = Size(roi.height) + (mask.height - 1);
+    const Size paddedWidth = coveredWidth(roi, mask), paddedHeight = coveredHeight(roi, mask);
     if (mask.width >= roi.width || mask.height >= roi.height) return window + block(paddedWidth, paddedHeight);
 
     const Size halfWidth = mask.width / 2, halfHeight = mask.height / 2;
@@ -164,7 +161,7 @@ Size borderBufferSize(RoiSize roi, RoiSize mask, int elementBytes)
 
 StatusCode reportForBorder(RoiSize roi, RoiSize mask, int dataType, int channels, int* pBufferSize)
 {
-    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badMask(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
+    if (StatusCode bad = firstOf(nullPointer(pBufferSize), badSize(roi), badOddMask(mask), badDataType<t_8u, t_16u, t_16s, t_32f>(dataType),
                                  onlyIf(channels != 1, StatusChannelCountBad)))
         return bad;
     return report(borderBufferSize(roi, mask, elementBytesOf(dataType)), pBufferSize);
@@ -173,9 +170,8 @@ StatusCode reportForBorder(RoiSize roi, RoiSize mask, int dataType, int channels
 template <class T>
 StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, int border, T value, void* buffer)
 {
-    const bool unknownBorder = badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
-    if (StatusCode bad = firstOf(nullPointer(src, dst, buffer), badSize(roi), stepNotMultiple(src, dst), badMask(mask),
-                                 onlyIf(unknownBorder, StatusBadArgument)))
+    if (StatusCode bad = firstOf(nullPointer(src, dst, buffer), badSize(roi), stepNotMultiple(src, dst), badOddMask(mask),
+                                 onlyIf(badUnmirroredBorder(border), StatusBadArgument)))
         return bad;
     if (areaOf(mask) == 1 && src.data == dst.data) return StatusOk;
     const Size bytes = borderBufferSize(roi, mask, sizeof(T));
@@ -183,8 +179,7 @@ StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSi
 
     WorkBuffer work(buffer, bytes);
     T* const room = std::is_floating_point_v<T> ? work.take<T>(windowRoom(mask), 1) : nullptr;
-    const int left = mask.width / 2, top = mask.height / 2;
-    const Surroundings<T> around{.reach = {left, top, left, top}, .border = border, .value = &value};
+    const Surroundings<T> around{.reach = reachOf(mask, centreOf(mask)), .border = border, .value = &value};
     filterInBands(C1, roi, dst, src, around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
         if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter, room);
         else medians(C1, band, to, from, mask);

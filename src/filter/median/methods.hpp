@@ -1,4 +1,5 @@
-/// The methods that find medians. A median is the same element by all of them, so that each mask goes to the fastest.
+/// The methods that find medians. The median of a window is the element that has area / 2 others before it when they are
+/// sorted. That is the same element by all methods, so that each mask goes to the fastest; bisection is the general one.
 ///
 /// Here every source begins at the top left corner of the first pixel's window, and doesn't overlap the destination. Masks
 /// have odd sides. Floats are in the order of core/order.hpp.
@@ -7,10 +8,9 @@
 #include "core/image.hpp"
 #include "core/order.hpp"
 #include "core/vector.hpp"
+#include "filter/mask.hpp"
 
 namespace qrai {
-
-constexpr int64_t areaOf(RoiSize mask) { return int64_t{mask.width} * mask.height; }
 
 /// The masks that have a MaskSizeCode: rows, columns and squares of three and of five.
 constexpr bool hasCode(RoiSize mask)
@@ -31,6 +31,13 @@ template <class T, class Keys> QRAI_INLINE Keys translateKeys(Keys bits)
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
+// bisection.cpp: the cost grows with the mask's area, and no memory is needed
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// For up to 255 bytes, less than 2^32 elements of two or four bytes, or any number of doubles.
+template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+
+// ---------------------------------------------------------------------------------------------------------------------
 // networks.cpp: fixed sequences of minima and maxima, for small masks
 // ---------------------------------------------------------------------------------------------------------------------
 
@@ -42,13 +49,6 @@ template <class T> void crossMedians(Layout layout, RoiSize roi, Image<T> dst, I
 
 /// Of a square of 3 whose centre counts 3, 5 or 7 times.
 void weightedMedians(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, int weight);
-
-// ---------------------------------------------------------------------------------------------------------------------
-// bisection.cpp: the cost grows with the mask's area, and no memory is needed
-// ---------------------------------------------------------------------------------------------------------------------
-
-/// For up to 255 bytes, less than 2^32 elements of two or four bytes, or any number of doubles.
-template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
 
 // ---------------------------------------------------------------------------------------------------------------------
 // histograms.cpp: for integers under large masks

@@ -136,10 +136,10 @@ template <int weight> struct WeightedCentre {
 
 constexpr int longestSide = 7;
 
-/// The rows under both windows. The elements of a channel lie some elements apart.
+/// The rows under both windows.
 template <class T> struct Windows {
     const T* rows[longestSide + 1];
-    ptrdiff_t apart;
+    ptrdiff_t elements;  // of a pixel
 };
 
 /// At least a vector of elements in each of two rows. Where both rows are the same, it gets the upper medians.
@@ -155,7 +155,7 @@ template <class Shape, class T> FLATTENED void twoRows(ptrdiff_t count, T* upper
         const ptrdiff_t x = std::min(next, count - lanesIn<Lanes>);
         const auto at = [&](int column, int row) {
             // The compiler would load an element once for its minimum and once for its maximum, and wide loads are dear.
-            const Lanes lanes = load<Lanes>(windows.rows[row] + x + column * windows.apart);
+            const Lanes lanes = load<Lanes>(windows.rows[row] + x + column * windows.elements);
             return translated(vectorBytes > 16 ? opaque(lanes) : lanes);
         };
         const auto medians = Shape::medians(at);
@@ -180,7 +180,7 @@ template <class T> void runPadded(const Network<T>& network, ptrdiff_t count, T*
     if (count >= nativeLanes<T>) return network.run(count, upper, lower, windows);
     T copies[longestSide + 1][nativeLanes<T> + (longestSide - 1) * C4.elements] = {};
     for (int row = 0; row <= network.mask.height; ++row) {
-        std::memcpy(copies[row], windows.rows[row], (count + (network.mask.width - 1) * windows.apart) * sizeof(T));
+        std::memcpy(copies[row], windows.rows[row], (count + (network.mask.width - 1) * windows.elements) * sizeof(T));
         windows.rows[row] = copies[row];
     }
     network.run(nativeLanes<T>, upper, lower, windows);

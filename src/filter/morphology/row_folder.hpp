@@ -1,28 +1,11 @@
 /// Minima and maxima of whole rows, element by element: what morphology is made of.
 #pragma once
 
-#include "core/memory.hpp"
 #include "core/vector_rows.hpp"
 
 #include <array>
 
-namespace qrai {
-
-/// Some rows of scratch memory, each at a multiple of 64 bytes. Row y takes the place of row y - count.
-template <class T> class RowRing {
-public:
-    RowRing(ptrdiff_t count, Size length) : count(count), step(length.roundedUp(alignment / sizeof(T))), memory(scratch<T>(step * count)) {}
-
-    /// Whether there was memory for them.
-    explicit operator bool() const { return bool(memory); }
-
-    T* operator[](ptrdiff_t y) const { return memory.get() + y % count * step.inMemory(); }
-
-private:
-    ptrdiff_t count;
-    Size step;
-    Scratch<T> memory;
-};
+namespace qrai::morphology {
 
 /// Long rows are folded in strips of so many elements: whole pixels, which fit on the stack and in the nearest cache.
 template <class T> inline constexpr ptrdiff_t stripLength = 4608 / sizeof(T);
@@ -94,4 +77,4 @@ private:
     int waiting = 0;
 };
 
-}  // namespace qrai
+}  // namespace qrai::morphology
