@@ -259,7 +259,12 @@ template <class T> struct Box {
         const auto means = meansBy<T, double>(averaging);
         for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
             slideColumns<T>(columns, windows.mask.height, y, row, averaging.bias);
-            const auto take = [&](ptrdiff_t first, ptrdiff_t count, const double* sums) { write(y, first, count, means, sums); };
+            // The row that enters next is fetched during the sums along this one, which leave the memory idle.
+            const T* const entersNext = src.row(std::min<int64_t>(int64_t{y} + 1 + around.reach.bottom, windows.roi.height - 1));
+            const auto take = [&](ptrdiff_t first, ptrdiff_t count, const double* sums) {
+                for (ptrdiff_t i = first; i < first + count; i += cacheLine / sizeof(T)) prefetch(entersNext, i * sizeof(T));
+                write(y, first, count, means, sums);
+            };
             sumAlong<std::is_integral_v<T>>(windows, columns.sums, averaging.sums, take);
         }
         return StatusOk;
