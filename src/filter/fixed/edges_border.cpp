@@ -95,7 +95,7 @@ template <class Src, class Dst> struct IntegerFilterWithBorder {
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
-// Roberts, of either
+// Roberts, for all types
 // ---------------------------------------------------------------------------------------------------------------------
 
 template <class Src, class Dst> struct RobertsFilter {

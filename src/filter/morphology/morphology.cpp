@@ -62,7 +62,7 @@ template <class Better> StatusCode overSquare(const Task<float>& task)
     });
 }
 
-/// Each row from the left, then the three rows from the top, by the other rule.
+/// Of doubles: each row from the left, then the three rows from the top, by the other rule.
 template <class Better> StatusCode overSquare(const Task<double>& task)
 {
     const auto along = [pick = UnlessWorse<Better>()](const double* left) { return pick(pick(left[0], left[1]), left[2]); };

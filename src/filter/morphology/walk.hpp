@@ -48,7 +48,7 @@ template <class T> struct Task {
 
     /// Has make(y, row) write each row. In place the rows wait in a ring until no window covers their place any more: so nothing
     /// of the source is read but what make reads. Nothing else here needs memory.
-    StatusCode makeRows(FunctionRef<void(ptrdiff_t y, T* row)> make) const
+    [[gnu::noinline]] StatusCode makeRows(FunctionRef<void(ptrdiff_t y, T* row)> make) const
     {
         const ptrdiff_t height = windows.roi.height;
         if (rowsHeldBack == 0) {
