@@ -23,24 +23,24 @@ PixelSet within(Box box, const Positions& positions, int count)
     return found & lowestBits(count);
 }
 
+void writePlane(Blend blend, Image<const char> taps, const Cells& cells, PixelSet chosen, const Format& format, char* block)
+{
+    if (chosen == lowestBits(blockPixels) && !format.layout.keepsAlpha()) return blend(taps, cells, blockPixels, block);
+
+    alignas(64) char pixels[blockPixels * 4 * sizeof(double)];
+    blend(taps, cells, blockPixels - std::countl_zero(chosen), pixels);
+    for (PixelSet rest = chosen; rest;) {
+        const int first = std::countr_zero(rest), count = std::countr_one(rest >> first);
+        copyRun(format, block + first * format.pixelBytes(), pixels + first * format.pixelBytes(), count);
+        rest &= ~lowestBits(first + count);
+    }
+}
+
 void writeCells(Blend blend, const SourcePlanes& src, const Cells& cells, PixelSet chosen, const DestinationPlanes& dst, int64_t x,
                 int64_t y)
 {
-    const Format& format = dst.format;
-    for (int plane = 0; plane < format.planes; ++plane) {
-        const Image<const char> taps{src.origins[plane], src.step};
-        if (chosen == lowestBits(blockPixels) && !format.layout.keepsAlpha()) {
-            blend(taps, cells, blockPixels, dst.pixel(plane, x, y));
-            continue;
-        }
-        alignas(64) char pixels[blockPixels * 4 * sizeof(double)];
-        blend(taps, cells, blockPixels - std::countl_zero(chosen), pixels);
-        for (PixelSet rest = chosen; rest;) {
-            const int first = std::countr_zero(rest), count = std::countr_one(rest >> first);
-            copyRun(format, dst.pixel(plane, x + first, y), pixels + first * format.pixelBytes(), count);
-            rest &= ~lowestBits(first + count);
-        }
-    }
+    for (int plane = 0; plane < dst.format.planes; ++plane)
+        writePlane(blend, {src.origins[plane], src.step}, cells, chosen, dst.format, dst.pixel(plane, x, y));
 }
 
 }  // namespace qrai::warp

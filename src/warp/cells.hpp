@@ -17,9 +17,10 @@ static_assert(blockPixels % lanes == 0, "the last vector of a block is computed 
 
 struct alignas(64) Cells {
     static constexpr int mostWeights = 7;
+    using Table = double[mostWeights][blockPixels];
 
     int64_t offset[blockPixels];  // of the first tap from the plane's origin, in bytes
-    double across[mostWeights][blockPixels], down[mostWeights][blockPixels];
+    Table across, down;
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -41,7 +42,7 @@ inline Box innerPositions(RoiSize image, int before, RoiSize read)
 }
 
 /// Turns the fractions in the first row of a table into weights.
-template <class Kernel> void weigh(const Kernel kernel, double (&table)[Cells::mostWeights][blockPixels], int count)
+template <class Kernel> void weigh(const Kernel kernel, Cells::Table& table, int count)
 {
     static_assert(weightCount<Kernel> <= Cells::mostWeights);
     for (int i = 0; i < count; i += lanes) {
@@ -79,12 +80,6 @@ PixelSet locate(const Kernel& kernel, const SourcePlanes& src, Box inner, const 
         weigh(kernel, cells.down, count);
     }
     return found & lowestBits(count);
-}
-
-/// For a kernel without parameters.
-template <class Kernel> PixelSet locate(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
-{
-    return locate(Kernel{}, src, inner, positions, count, cells);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -219,7 +214,10 @@ template <int pixelBytes> void copyTaps(Image<const char> plane, const Cells& ce
     }
 }
 
-/// Blends every plane, and writes the chosen pixels of the block that starts at (x, y).
+/// Blends one plane, and writes the chosen pixels of a block.
+void writePlane(Blend blend, Image<const char> taps, const Cells& cells, PixelSet chosen, const Format& format, char* block);
+
+/// The same for every plane of the block that starts at (x, y).
 void writeCells(Blend blend, const SourcePlanes& src, const Cells& cells, PixelSet chosen, const DestinationPlanes& dst, int64_t x,
                 int64_t y);
 

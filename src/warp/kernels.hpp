@@ -30,6 +30,12 @@ template <class R> QRAI_INLINE R wholePart(R value)
 
 template <class R> QRAI_INLINE R sizeOf(R value) { return greater(value, -value); }
 
+/// A NaN becomes the least.
+template <class R, class Bound> QRAI_INLINE R clamped(R value, Bound least, Bound most)
+{
+    return lesser(greater(value, broadcast<R>(least)), broadcast<R>(most));
+}
+
 /// Of the result of a comparison, a bit for each lane.
 template <class Mask> QRAI_INLINE uint64_t lanesWhere(Mask holds)
 {

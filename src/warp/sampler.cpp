@@ -1,9 +1,8 @@
 /// The choice of the code for a type, a layout and a kind, and of the form for each pixel.
 #include "warp/sampler.hpp"
 
-#include "warp/cells.hpp"
 #include "warp/lanczos.hpp"
-#include "warp/taps.hpp"
+#include "warp/stage.hpp"
 
 namespace qrai::warp {
 namespace {
@@ -34,6 +33,23 @@ void copyPixel(const SourcePlanes& src, RoiSize srcSize, Point position, const D
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
+// Many at once
+// ---------------------------------------------------------------------------------------------------------------------
+
+template <class Kernel> PixelSet locateInside(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells)
+{
+    return locate(Kernel{}, src, inner, positions, count, cells);
+}
+
+template <class Kernel, Blend blend>
+PixelSet sampleAtEdges(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen, const DestinationPlanes& dst,
+                       int64_t x, int64_t y)
+{
+    const Surroundings around{{0, srcSize.width - 1}, {0, srcSize.height - 1}, Kernel::atEdges};
+    return sampleStaged(Kernel{}, blend, src, around, positions, chosen, dst, x, y);
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
 // The choice
 // ---------------------------------------------------------------------------------------------------------------------
 
@@ -44,7 +60,10 @@ template <class T, int channels, class Kernel, class Sum> Sampler::Method interp
         return {plain};
     } else {
         constexpr int taps = Kernel::taps, weights = weightCount<Kernel>;
-        return {plain, locate<Kernel>, blend<T, channels, taps, weights, Sum>, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
+        constexpr Blend blendCells = blend<T, channels, taps, weights, Sum>;
+        Sampler::Method method{plain, locateInside<Kernel>, blendCells, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
+        if constexpr (fitsStage<Kernel>) method.staged = sampleAtEdges<Kernel, blendCells>;
+        return method;
     }
 }
 
@@ -55,7 +74,7 @@ template <class T, int channels> Sampler::Method methodFor(int kind, bool planar
 {
     using Real = RealFor<T>;
     switch (kind) {
-    case InterpolationNearest: return {copyPixel, locate<Nearest>, copyTaps<channels * sizeof(T)>};
+    case InterpolationNearest: return {copyPixel, locateInside<Nearest>, copyTaps<channels * sizeof(T)>};
     case InterpolationLinear:
         // Only remapping knows 16s, and its order is by rows.
         if constexpr (!std::is_same_v<T, int16_t>)
@@ -96,7 +115,12 @@ PixelSet Sampler::operator()(const Positions& positions, int count, int64_t x, i
     if (fast == all) return 0;
 
     const PixelSet accepted = within(gate, positions, count);
-    forEach(accepted & ~fast, [&](int i) { method.plain(src, srcSize, positions[i], dst, x + i, y); });
+    PixelSet rest = accepted & ~fast;
+    if (rest && method.staged) {
+        const Box source{0, 0, 1.0 * srcSize.width, 1.0 * srcSize.height};  // vectors hold no negative positions
+        rest &= ~method.staged(src, srcSize, positions, rest & within(source, positions, count), dst, x, y);
+    }
+    forEach(rest, [&](int i) { method.plain(src, srcSize, positions[i], dst, x + i, y); });
     return all & ~accepted;
 }
 

@@ -30,6 +30,8 @@ public:
         void (*blend)(Image<const char> plane, const Cells& cells, int count, char* pixels) = nullptr;
         int before = 0;
         RoiSize read = {1, 1};
+        PixelSet (*staged)(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen,
+                           const DestinationPlanes& dst, int64_t x, int64_t y) = nullptr;
     };
 
 private:

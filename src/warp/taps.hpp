@@ -10,10 +10,35 @@ namespace qrai::warp {
 using resize::Extent;
 
 /// A position beyond the range of an int counts as the end of that range, and a NaN as its beginning.
-inline double withinInts(double position) { return lesser<double>(greater<double>(position, INT_MIN), INT_MAX); }
+template <class R> QRAI_INLINE R withinInts(R position) { return clamped(position, INT_MIN, INT_MAX); }
+
+/// Where the taps of a position begin along one axis, and what their weights rest on.
+template <class R> struct Cell {
+    R first, fraction;
+};
+
+/// For a position or a vector of them. The extent has the pixels that lie in memory. For taps to move, it has to hold them all.
+template <class Kernel, class R> QRAI_INLINE Cell<R> cellAt(R position, Extent source, AtEdges rule)
+{
+    position = withinInts(position);
+    R first = Kernel::cell(position) - Kernel::before;
+    if (rule == AtEdges::takeEdge || rule == AtEdges::moveInward) {
+        const R fitting = clamped(first, source.first, source.last - (Kernel::taps - 1));
+        if (rule == AtEdges::takeEdge) position = first < fitting ? fitting : first > fitting ? broadcast<R>(source.last) : position;
+        first = fitting;
+    }
+    return {first, Kernel::fraction(position, first)};
+}
 
 /// The index of a tap that a constant stands in for.
 inline constexpr int64_t constantTap = lowest<int64_t>;
+
+/// The pixel that is read in place of one that may lie outside.
+inline int64_t tapIndex(int64_t pixel, Extent source, AtEdges rule)
+{
+    const int64_t nearest = source.nearest(pixel);
+    return rule == AtEdges::constant && nearest != pixel ? constantTap : nearest;
+}
 
 /// The taps of a position along one axis.
 template <class Kernel> struct Taps {
@@ -23,23 +48,12 @@ template <class Kernel> struct Taps {
     bool areNeighbours() const { return index.back() == index.front() + (Kernel::taps - 1); }
 };
 
-/// The extent has the pixels that lie in memory. For taps to move, it has to hold them all.
 template <class Kernel> [[gnu::noinline]] Taps<Kernel> tapsAt(const Kernel& kernel, double position, Extent source, AtEdges rule)
 {
-    position = withinInts(position);
-    auto first = static_cast<int64_t>(Kernel::cell(position)) - Kernel::before;
-    if (rule == AtEdges::takeEdge || rule == AtEdges::moveInward) {
-        const int64_t fitting = std::clamp(first, source.first, source.last - (Kernel::taps - 1));
-        if (rule == AtEdges::takeEdge && first != fitting) position = static_cast<double>(first < fitting ? source.first : source.last);
-        first = fitting;
-    }
-
+    const auto [first, fraction] = cellAt<Kernel>(position, source, rule);
     Taps<Kernel> taps;
-    for (int i = 0; i < Kernel::taps; ++i) {
-        const int64_t nearest = source.nearest(first + i);
-        taps.index[i] = rule == AtEdges::constant && nearest != first + i ? constantTap : nearest;
-    }
-    taps.weights = kernel.weights(Kernel::fraction(position, static_cast<double>(first)));
+    for (int i = 0; i < Kernel::taps; ++i) taps.index[i] = tapIndex(static_cast<int64_t>(first) + i, source, rule);
+    taps.weights = kernel.weights(fraction);
     return taps;
 }
 

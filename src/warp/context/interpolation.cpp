@@ -1,55 +1,24 @@
 /// Linear and cubic warps with a context: which rule for edges holds for a pixel, and which form makes it.
 ///
-/// There are three fast forms. All put the taps and the weights of the plain form into the lanes of vectors, and evaluate the
-/// same sums there.
-#include "warp/cells.hpp"
+/// To the fast forms of all warps it adds one for rows that share their columns. That too puts the taps and the weights of the
+/// plain form into the lanes of vectors, and evaluates the same sums there.
 #include "warp/context/kernels.hpp"
 #include "warp/context/samplers.hpp"
 #include "warp/context/walk.hpp"
-#include "warp/taps.hpp"
+#include "warp/stage.hpp"
 
 namespace qrai::warp {
 namespace {
 
-/// The pixels of the source that lie in memory.
-struct Readable {
-    Extent columns, rows;
-
-    explicit Readable(const AffineContext& context)
-    {
-        const BorderSize reach = reachBeyond(context.interpolation);
-        const auto beyond = [&](int side, int pixels) -> int64_t { return context.border & side ? pixels : 0; };
-        columns = {-beyond(BorderSideLeft, reach.left), context.srcSize.width - 1 + beyond(BorderSideRight, reach.right)};
-        rows = {-beyond(BorderSideTop, reach.top), context.srcSize.height - 1 + beyond(BorderSideBottom, reach.bottom)};
-    }
-};
-
-// ---------------------------------------------------------------------------------------------------------------------
-// Beyond a repeated edge: the taps are copied to where they lie side by side
-// ---------------------------------------------------------------------------------------------------------------------
-
-/// Room for the taps of a block, and for the word that reaches beyond the last.
-template <int taps> using Stage = char[taps][blockPixels * taps * 4 * sizeof(float) + sizeof(uint64_t)];
-
-/// For positions within the ints. Makes the cells point into the stage.
-template <int pixelBytes, class Kernel>
-void stageTaps(Image<const char> src, Readable source, const Positions& positions, int count, Stage<Kernel::taps>& stage, Cells& cells)
+/// What lies around the source of a pixel in the margins.
+Surroundings surroundingsOf(const AffineContext& context)
 {
-    constexpr int taps = Kernel::taps;
-    for (int i = 0; i < count; ++i) {
-        const auto x = static_cast<int64_t>(Kernel::cell(positions.x[i])) - Kernel::before;
-        const auto y = static_cast<int64_t>(Kernel::cell(positions.y[i])) - Kernel::before;
-        const bool areNeighbours = source.columns.holds({x, x + taps - 1});
-        cells.offset[i] = i * taps * pixelBytes;
-        for (int row = 0; row < taps; ++row) {
-            const char* const from = src.row(static_cast<ptrdiff_t>(source.rows.nearest(y + row)));
-            char* const to = stage[row] + i * taps * pixelBytes;
-            if (areNeighbours) std::memcpy(to, from + x * pixelBytes, taps * pixelBytes);
-            else
-                for (int column = 0; column < taps; ++column)
-                    std::memcpy(to + column * pixelBytes, from + source.columns.nearest(x + column) * pixelBytes, pixelBytes);
-        }
-    }
+    const BorderSize reach = reachBeyond(context.interpolation);
+    const auto beyond = [&](int side, int pixels) -> int64_t { return context.border & side ? pixels : 0; };
+    const Extent columns{-beyond(BorderSideLeft, reach.left), context.srcSize.width - 1 + beyond(BorderSideRight, reach.right)};
+    const Extent rows{-beyond(BorderSideTop, reach.top), context.srcSize.height - 1 + beyond(BorderSideBottom, reach.bottom)};
+    if (context.kind() == BorderKindConst) return {columns, rows, AtEdges::constant, context.borderPixel};
+    return {columns, rows, AtEdges::repeat};
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -100,8 +69,7 @@ template <class Kernel> struct Method {
                            int64_t);
 
     Plain plain, plainBesideConstant;
-    Blend blend = nullptr;
-    void (*stageTaps)(Image<const char>, Readable, const Positions&, int, Stage<Kernel::taps>&, Cells&) = nullptr;
+    Blend blend = nullptr, blendBesideConstant = nullptr;
     void (*blendBand)(Image<const char>, const Strip&, Band<Kernel>, Image<char>) = nullptr;
 };
 
@@ -114,7 +82,7 @@ template <class T, int channels, class Kernel> Method<Kernel> methodFor()
     Method<Kernel> method{sumTaps<T, Sum, RoundModeEven, Kernel>, sumTaps<T, SumBesideConstant, RoundModeEven, Kernel>};
     if constexpr (!std::is_same_v<T, double>) {
         method.blend = blend<T, channels, Kernel::taps, weightCount<Kernel>, Sum, RoundModeEven>;
-        method.stageTaps = stageTaps<channels * sizeof(T), Kernel>;
+        method.blendBesideConstant = blend<T, channels, Kernel::taps, weightCount<Kernel>, SumBesideConstant, RoundModeEven>;
         method.blendBand = blendBand<T, channels, Sum, Kernel>;
     }
     return method;
@@ -124,7 +92,8 @@ template <class T, int channels, class Kernel> Method<Kernel> methodFor()
 template <class Kernel> class Interpolator {
 public:
     Interpolator(const Job& job, const Kernel& kernel, const Method<Kernel>& method)
-        : job(job), kernel(kernel), method(method), source(job.context), reach(reachOf(Kernel::taps, job.src.format.pixelBytes())),
+        : job(job), kernel(kernel), method(method), source(surroundingsOf(job.context)),
+          reach(reachOf(Kernel::taps, job.src.format.pixelBytes())),
           fastBox(innerPositions(job.context.srcSize, Kernel::before, {reach, Kernel::taps}))
     {
         // A position on those sides could be rounded into the cell before.
@@ -155,38 +124,29 @@ private:
         Cells cells;
         const PixelSet fast = method.blend ? locate(kernel, job.src, fastBox, block, count, cells) : 0;
         if (fast) writeCells(method.blend, job.src, cells, fast, job.dst, x, y);
-        forEach(lowestBits(count) & ~fast, [&](int i) {
+        PixelSet rest = lowestBits(count) & ~fast;
+        if (rest && method.blend) {
+            const Box nearSource{-1, -1, 1.0 * job.context.srcSize.width, 1.0 * job.context.srcSize.height};
+            rest &= ~sampleStaged(kernel, method.blend, job.src, {source.columns, source.rows, AtEdges::moveInward}, block,
+                                  rest & within(nearSource, block, count), job.dst, x, y);
+        }
+        forEach(rest, [&](int i) {
             method.plain(job.src, nullptr, innerTapsAt(block.x[i], source.columns), innerTapsAt(block.y[i], source.rows), job.dst, x + i,
                          y);
         });
     }
 
-    void makeMargin(int count, int x, int y)
+    void makeMargin(int count, int x, int y) const
     {
-        const bool isConstant = job.context.kind() == BorderKindConst;
-        if (method.blend && !isConstant && count >= lanes) return makeStaged(count, x, y);
+        const Blend blend = source.constant ? method.blendBesideConstant : method.blend;
+        if (blend && sampleStaged(kernel, blend, job.src, source, block, lowestBits(count), job.dst, x, y)) return;
 
-        const AtEdges rule = isConstant ? AtEdges::constant : AtEdges::repeat;
-        const auto plain = isConstant ? method.plainBesideConstant : method.plain;
+        const auto plain = source.constant ? method.plainBesideConstant : method.plain;
         for (int i = 0; i < count; ++i) {
-            const auto across = tapsAt(kernel, block.x[i], source.columns, rule), down = tapsAt(kernel, block.y[i], source.rows, rule);
-            plain(job.src, job.context.borderPixel, across, down, job.dst, x + i, y);
+            const auto across = tapsAt(kernel, block.x[i], source.columns, source.rule);
+            const auto down = tapsAt(kernel, block.y[i], source.rows, source.rule);
+            plain(job.src, source.constant, across, down, job.dst, x + i, y);
         }
-    }
-
-    [[gnu::noinline]] void makeStaged(int count, int x, int y)
-    {
-        constexpr Box nowhere{1, 1, 0, 0};  // for the weights alone, with cells that all point at the first taps
-        for (int i = 0; i < blockPixels; ++i) block.set(i, {withinInts(block.x[i]), withinInts(block.y[i])});
-        Cells cells;
-        locate(kernel, job.src, nowhere, block, count, cells);
-
-        Stage<Kernel::taps> stage;
-        method.stageTaps(job.source<char>(), source, block, count, stage, cells);
-        SourcePlanes staged = job.src;
-        staged.origins[0] = stage[0];
-        staged.step = sizeof stage[0];
-        writeCells(method.blend, staged, cells, lowestBits(count), job.dst, x, y);
     }
 
     [[gnu::noinline]] void makeBands(const Patch& patch) const
@@ -241,7 +201,7 @@ private:
     const Job& job;
     const Kernel kernel;
     const Method<Kernel> method;
-    const Readable source;
+    const Surroundings source;
     const int reach;  // how many pixels of a row a blend reads
     Box fastBox;
     Positions block{};

@@ -90,7 +90,7 @@ struct CubicSum {
         const R sum = weightedSum<!std::is_same_v<T, double>, 0, 1, 2, 3>(p, across, down);
 
         // Extreme B and C can make a sum that no int32_t holds, or a NaN.
-        if constexpr (std::is_integral_v<T>) return lesser(greater(sum, broadcast<R>(lowest<T>)), broadcast<R>(highest<T>));
+        if constexpr (std::is_integral_v<T>) return clamped(sum, lowest<T>, highest<T>);
         else return sum;
     }
 };

@@ -10,7 +10,7 @@ namespace qrai::warp {
 namespace {
 
 /// A NaN moves to the first pixel.
-double movedInto(int length, double position) { return lesser(greater(position, 0.0), length - 1.0); }
+double movedInto(int length, double position) { return clamped(position, 0, length - 1); }
 
 /// The rows of a patch share their columns, as those of a resize do.
 [[gnu::noinline]] void copyRows(const Job& job, const Patch& patch)

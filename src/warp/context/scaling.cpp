@@ -3,6 +3,7 @@
 
 #include "resize/resample.hpp"
 #include "resize/weights.hpp"
+#include "warp/kernels.hpp"
 
 namespace qrai::warp {
 namespace {
@@ -60,7 +61,7 @@ void fillAxis(AffineContext& context, const ScaleTables& tables, Range positions
     const double perPosition = 1 / scale.factor;
     for (ptrdiff_t i = 0; i < positions.size(); ++i) {
         const double position = (static_cast<double>(positions.begin + i) - scale.shift) * perPosition;
-        const int index = static_cast<int>(lesser<double>(greater<double>(position, scale.first), scale.last));
+        const int index = static_cast<int>(clamped(position, scale.first, scale.last));
         const float fraction = static_cast<float>(position - index);
         tables.indices.in(&context)[i] = index;
         float* const weights = tables.weights.in(&context) + i * weightsOfPosition(context);
