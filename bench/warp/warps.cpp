@@ -68,6 +68,11 @@ static const Group affine([] {
     warp<double>("WarpAffine_64f_C1R linear", 0, qraiWarpAffine_64f_C1R, 1, shear, linear);
 
     Picture<uint8_t> from(3), to(3);
+    constexpr double eightPixels[2][3] = {{7.0 / width, 0, 0}, {0, 7.0 / height, 0}};
+    run("WarpAffineBack_8u_C1R linear, from 8 x 8", 0, plainCopy, [&] {
+        qraiWarpAffineBack_8u_C1R(from, {8, 8}, 8, {0, 0, 8, 8}, to, width, all, eightPixels, linear);
+    });
+
     const uint8_t* const sources[] = {from, from + plainCopy, from + 2 * plainCopy};
     uint8_t* const planes[] = {to, to + plainCopy, to + 2 * plainCopy};
     run("WarpAffineBack_8u_P3R linear", 0, plainCopy,

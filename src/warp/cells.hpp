@@ -108,7 +108,9 @@ template <int pixelBytes> QRAI_INLINE void prefetchAround(Image<const char> plan
 /// The element that starts at a byte of each word.
 template <class T> QRAI_INLINE Doubles elementAt(Words words, int byte)
 {
-    if constexpr (std::is_same_v<T, float>) {
+    if constexpr (std::is_same_v<T, double>) {
+        return Doubles(words);
+    } else if constexpr (std::is_same_v<T, float>) {
         const auto floats = asLanesOf<float>(words);
         return convertLanes<double>(byte == 0 ? shuffle<lanes>(floats, [](int i) { return 2 * i; })
                                               : shuffle<lanes>(floats, [](int i) { return 2 * i + 1; }));
@@ -127,11 +129,11 @@ template <class T> QRAI_INLINE Doubles elementAt(Words words, int byte)
     }
 }
 
-/// The lanes as floats, or as the int32_t that have to hold them: truncated, or rounded with ties to even.
+/// The lanes as doubles or floats, or as the int32_t that have to hold them: truncated, or rounded with ties to even.
 template <class T, int roundMode> QRAI_INLINE auto narrowed(Doubles values)
 {
     static_assert(roundMode != RoundModeAway);
-    if constexpr (std::is_same_v<T, float>) return convertLanes<float>(values);
+    if constexpr (std::is_floating_point_v<T>) return convertLanes<T>(values);
     else return roundMode == RoundModeEven ? roundToInts(values) : convertLanes<int32_t>(values);
 }
 
@@ -148,6 +150,8 @@ template <class T, int roundMode, int channels> QRAI_INLINE void storePixels(cha
         write(shuffle(narrow<T>(join(channel(0), channel(1)), join(channel(2), channel(3))), place));
     } else if constexpr (channels == 1) {
         write(channel(0));
+    } else if constexpr (sizeof(T) == 8) {
+        unrolled<channels * lanes>([&](int i) { store(to + i * sizeof(T), values[i % channels][i / channels]); });
     } else {
         const auto front = join(channel(0), channel(1)), back = join(channel(2), channel(3));
         store(to, shuffle(front, back, place));

@@ -42,11 +42,11 @@ template <class Kernel> PixelSet locateInside(const SourcePlanes& src, Box inner
 }
 
 template <class Kernel, Blend blend>
-PixelSet sampleAtEdges(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen, const DestinationPlanes& dst,
-                       int64_t x, int64_t y)
+PixelSet sampleAtEdges(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen, Cells& cells,
+                       const DestinationPlanes& dst, int64_t x, int64_t y)
 {
     const Surroundings around{{0, srcSize.width - 1}, {0, srcSize.height - 1}, Kernel::atEdges};
-    return sampleStaged(Kernel{}, blend, src, around, positions, chosen, dst, x, y);
+    return sampleStaged(Kernel{}, blend, src, around, positions, chosen, cells, dst, x, y);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -55,16 +55,12 @@ PixelSet sampleAtEdges(const SourcePlanes& src, RoiSize srcSize, const Positions
 
 template <class T, int channels, class Kernel, class Sum> Sampler::Method interpolating()
 {
-    constexpr auto plain = interpolatePixel<T, Kernel, Sum>;
-    if constexpr (std::is_same_v<T, double>) {
-        return {plain};
-    } else {
-        constexpr int taps = Kernel::taps, weights = weightCount<Kernel>;
-        constexpr Blend blendCells = blend<T, channels, taps, weights, Sum>;
-        Sampler::Method method{plain, locateInside<Kernel>, blendCells, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
-        if constexpr (fitsStage<Kernel>) method.staged = sampleAtEdges<Kernel, blendCells>;
-        return method;
-    }
+    constexpr int taps = Kernel::taps;
+    constexpr Blend blendCells = blend<T, channels, taps, weightCount<Kernel>, Sum>;
+    Sampler::Method method{
+        interpolatePixel<T, Kernel, Sum>, locateInside<Kernel>, blendCells, Kernel::before, {reachOf(taps, channels * sizeof(T)), taps}};
+    if constexpr (fitsStage<Kernel>) method.staged = sampleAtEdges<Kernel, blendCells>;
+    return method;
 }
 
 /// Catmull-Rom and Lanczos make no floats below the smallest normal one.
@@ -85,7 +81,7 @@ template <class T, int channels> Sampler::Method methodFor(int kind, bool planar
         return interpolating<T, channels, Lagrange<Real>, Weighted<0, 3, 1, 2>>();
     case InterpolationCubicCatmullRom: return interpolating<T, channels, CatmullRom<Real>, FlushedIfFloat<T, Weighted<0, 1, 2, 3>>>();
     default:
-        if constexpr (std::is_same_v<T, double>) return interpolating<T, channels, Lanczos, LanczosSum>();
+        if constexpr (std::is_same_v<T, double>) return {interpolatePixel<T, Lanczos, LanczosSum>};
         else return interpolating<T, channels, EstimatedLanczos, FlushedIfFloat<T, CheckedLanczosSum>>();
     }
 }
@@ -118,7 +114,7 @@ PixelSet Sampler::operator()(const Positions& positions, int count, int64_t x, i
     PixelSet rest = accepted & ~fast;
     if (rest && method.staged) {
         const Box source{0, 0, 1.0 * srcSize.width, 1.0 * srcSize.height};  // vectors hold no negative positions
-        rest &= ~method.staged(src, srcSize, positions, rest & within(source, positions, count), dst, x, y);
+        rest &= ~method.staged(src, srcSize, positions, rest & within(source, positions, count), cells, dst, x, y);
     }
     forEach(rest, [&](int i) { method.plain(src, srcSize, positions[i], dst, x + i, y); });
     return all & ~accepted;

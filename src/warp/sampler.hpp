@@ -23,14 +23,14 @@ public:
     /// Writes count pixels from (x, y) on. Returns those that failed the gate.
     PixelSet operator()(const Positions& positions, int count, int64_t x, int64_t y) const;
 
-    /// The code for one type, layout and kind. Some have only the plain form.
+    /// The code for one type, layout and kind. Lanczos has no stage, and for doubles only the plain form.
     struct Method {
         void (*plain)(const SourcePlanes& src, RoiSize srcSize, Point position, const DestinationPlanes& dst, int64_t x, int64_t y);
         PixelSet (*locate)(const SourcePlanes& src, Box inner, const Positions& positions, int count, Cells& cells) = nullptr;
         void (*blend)(Image<const char> plane, const Cells& cells, int count, char* pixels) = nullptr;
         int before = 0;
         RoiSize read = {1, 1};
-        PixelSet (*staged)(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen,
+        PixelSet (*staged)(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen, Cells& cells,
                            const DestinationPlanes& dst, int64_t x, int64_t y) = nullptr;
     };
 

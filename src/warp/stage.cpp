@@ -4,7 +4,7 @@
 namespace qrai::warp {
 namespace {
 
-constexpr int mostTaps = 4, mostPixelBytes = 4 * sizeof(float);
+constexpr int mostTaps = 4, mostPixelBytes = 4 * sizeof(double);
 
 /// The stage has a row for each row of taps, with room for those of a whole block and for the word that reaches beyond the last.
 constexpr int stageStep = blockPixels * mostTaps * mostPixelBytes + sizeof(uint64_t);
@@ -48,12 +48,10 @@ template <int pixelBytes, int taps>
     });
 }
 
-/// Doubles have no fast form.
 template <int taps> auto stageTapsFor(const Format& format)
 {
     return withType(format.type, [elements = format.layout.elements]<class T>(T) {
-        constexpr int bytes = std::min(sizeof(T), sizeof(float));
-        assert(bytes == sizeof(T));
+        constexpr int bytes = sizeof(T);
         return elements == 4 ? stageTaps<4 * bytes, taps> : elements == 3 ? stageTaps<3 * bytes, taps> : stageTaps<bytes, taps>;
     });
 }

@@ -24,10 +24,11 @@ void writeStagedCells(Blend blend, int taps, const SourcePlanes& src, const Surr
                       PixelSet chosen, const DestinationPlanes& dst, int64_t x, int64_t y);
 
 /// Writes the chosen pixels of the block that starts at (x, y), unless they are too few to pay for it. Returns those that it wrote.
-/// Where taps move inward, the positions lie near the source: far from it no int32_t might hold their sums.
+/// The cells are only room to work in. Where taps move inward the positions lie near the source, so that an int32_t holds their sums.
 template <class Kernel>
 [[gnu::noinline]] PixelSet sampleStaged(const Kernel& kernel, Blend blend, const SourcePlanes& src, const Surroundings& around,
-                                        const Positions& positions, PixelSet chosen, const DestinationPlanes& dst, int64_t x, int64_t y)
+                                        const Positions& positions, PixelSet chosen, Cells& cells, const DestinationPlanes& dst, int64_t x,
+                                        int64_t y)
 {
     static_assert(fitsStage<Kernel>);
     if (std::popcount(chosen) < lanes) return 0;
@@ -43,7 +44,6 @@ template <class Kernel>
         if constexpr (weightCount < Kernel >> 1) weigh(kernel, weights, count);
     };
     Positions corners;
-    Cells cells;
     locateAlong(positions.x, around.columns, corners.x, cells.across);
     locateAlong(positions.y, around.rows, corners.y, cells.down);
     writeStagedCells(blend, Kernel::taps, src, around, corners, cells, chosen >> skipped, dst, x + skipped, y);

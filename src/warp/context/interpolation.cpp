@@ -63,14 +63,14 @@ template <class T, int channels, class Sum, class Kernel>
 // The choice
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// The code for one type and layout. Doubles have only the plain form.
+/// The code for one type and layout.
 template <class Kernel> struct Method {
     using Plain = void (*)(const SourcePlanes&, const char*, const Taps<Kernel>&, const Taps<Kernel>&, const DestinationPlanes&, int64_t,
                            int64_t);
 
     Plain plain, plainBesideConstant;
-    Blend blend = nullptr, blendBesideConstant = nullptr;
-    void (*blendBand)(Image<const char>, const Strip&, Band<Kernel>, Image<char>) = nullptr;
+    Blend blend, blendBesideConstant;
+    void (*blendBand)(Image<const char>, const Strip&, Band<Kernel>, Image<char>);
 };
 
 template <class T, int channels, class Kernel> Method<Kernel> methodFor()
@@ -79,13 +79,11 @@ template <class T, int channels, class Kernel> Method<Kernel> methodFor()
     using Sum = std::conditional_t<isLinear, LinearFromTop<(channels > 1)>, CubicSum>;
     using SumBesideConstant = std::conditional_t<isLinear, LinearFromTop<false>, CubicSum>;
 
-    Method<Kernel> method{sumTaps<T, Sum, RoundModeEven, Kernel>, sumTaps<T, SumBesideConstant, RoundModeEven, Kernel>};
-    if constexpr (!std::is_same_v<T, double>) {
-        method.blend = blend<T, channels, Kernel::taps, weightCount<Kernel>, Sum, RoundModeEven>;
-        method.blendBesideConstant = blend<T, channels, Kernel::taps, weightCount<Kernel>, SumBesideConstant, RoundModeEven>;
-        method.blendBand = blendBand<T, channels, Sum, Kernel>;
-    }
-    return method;
+    return {.plain = sumTaps<T, Sum, RoundModeEven, Kernel>,
+            .plainBesideConstant = sumTaps<T, SumBesideConstant, RoundModeEven, Kernel>,
+            .blend = blend<T, channels, Kernel::taps, weightCount<Kernel>, Sum, RoundModeEven>,
+            .blendBesideConstant = blend<T, channels, Kernel::taps, weightCount<Kernel>, SumBesideConstant, RoundModeEven>,
+            .blendBand = blendBand<T, channels, Sum, Kernel>};
 }
 
 /// Makes the patches of a tile. An x and a y count from the first pixel of the job.
@@ -105,7 +103,7 @@ public:
     {
         // In a source that is smaller than the taps no pixel is an inner one, whatever the regions say.
         const bool isInner = patch.isInner && std::min(source.columns.size(), source.rows.size()) >= Kernel::taps;
-        if (isInner && method.blendBand && patch.rows.size() > 1) return makeBands(patch);
+        if (isInner && patch.rows.size() > 1) return makeBands(patch);
         patch.forEachBlock(block, [&](int count, int x, int y) {
             if (isInner) makeInner(count, x - job.origin.x, y - job.origin.y);
             else makeMargin(count, x - job.origin.x, y - job.origin.y);
@@ -122,13 +120,13 @@ private:
     [[gnu::noinline]] void makeInner(int count, int x, int y) const
     {
         Cells cells;
-        const PixelSet fast = method.blend ? locate(kernel, job.src, fastBox, block, count, cells) : 0;
+        const PixelSet fast = locate(kernel, job.src, fastBox, block, count, cells);
         if (fast) writeCells(method.blend, job.src, cells, fast, job.dst, x, y);
         PixelSet rest = lowestBits(count) & ~fast;
-        if (rest && method.blend) {
+        if (rest) {
             const Box nearSource{-1, -1, 1.0 * job.context.srcSize.width, 1.0 * job.context.srcSize.height};
             rest &= ~sampleStaged(kernel, method.blend, job.src, {source.columns, source.rows, AtEdges::moveInward}, block,
-                                  rest & within(nearSource, block, count), job.dst, x, y);
+                                  rest & within(nearSource, block, count), cells, job.dst, x, y);
         }
         forEach(rest, [&](int i) {
             method.plain(job.src, nullptr, innerTapsAt(block.x[i], source.columns), innerTapsAt(block.y[i], source.rows), job.dst, x + i,
@@ -136,10 +134,11 @@ private:
         });
     }
 
-    void makeMargin(int count, int x, int y) const
+    [[gnu::noinline]] void makeMargin(int count, int x, int y) const
     {
+        Cells cells;
         const Blend blend = source.constant ? method.blendBesideConstant : method.blend;
-        if (blend && sampleStaged(kernel, blend, job.src, source, block, lowestBits(count), job.dst, x, y)) return;
+        if (sampleStaged(kernel, blend, job.src, source, block, lowestBits(count), cells, job.dst, x, y)) return;
 
         const auto plain = source.constant ? method.plainBesideConstant : method.plain;
         for (int i = 0; i < count; ++i) {
