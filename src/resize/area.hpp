@@ -7,7 +7,7 @@
 /// It needs no buffer, however large the cells are, and up to 52 KiB of stack.
 #pragma once
 
-#include "core/rows.hpp"
+#include "core/function_ref.hpp"
 #include "resize/axis.hpp"
 #include "resize/plane.hpp"
 

@@ -6,8 +6,6 @@
 namespace qrai::resize {
 namespace {
 
-ptrdiff_t sourceOf(const Axis<float>& axis, int position) { return static_cast<ptrdiff_t>(axis.source.nearest(axis.firstTap(position))); }
-
 /// The definition. The offsets are those of the pixels in the row.
 template <class T> [[gnu::noinline]] void copyOneByOne(Sampling sampling, T* samples, const T* row, const ptrdiff_t* offsets, int width)
 {
@@ -93,8 +91,8 @@ void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const An
 
         for (int y = 0; y < rows.count; ++y)
             dst.write(strip, y, [&](T* samples, int count) {
-                const ptrdiff_t row = sourceOf(rows, y), later = sourceOf(rows, y < rows.count - 2 ? y + 2 : y);
-                if (y > 0 && sampling.isDense() && row == sourceOf(rows, y - 1))
+                const ptrdiff_t row = nearestPixel(rows, y), later = nearestPixel(rows, y < rows.count - 2 ? y + 2 : y);
+                if (y > 0 && sampling.isDense() && row == nearestPixel(rows, y - 1))
                     std::memmove(samples, dst.at(strip.begin, y - 1), count * sizeof(T));
                 else if (isPicked) picks.copy(samples, src.row(row), dst.ahead(), (later - row) * src.step);
                 else copyOneByOne(sampling, samples, src.row(row), offsets, strip.size());
@@ -107,7 +105,7 @@ template <class T>
 void copyNearest(Sampling sampling, Image<T> dst, Image<const T> src, const Axis<float>& columns, const Axis<float>& rows)
 {
     if (columns.count < 1) return;
-    const auto pixelOf = [&](int x) { return sourceOf(columns, x); };
+    const auto pixelOf = [&](int x) { return nearestPixel(columns, x); };
     copyNearest(sampling, dst, src, AnyColumns{columns.count, pixelOf, columns.readable()}, rows);
 }
 

@@ -1,6 +1,7 @@
 /// Where the samples of a plane lie in its rows, and how sums become samples.
 #pragma once
 
+#include "core/constant.hpp"
 #include "core/image.hpp"
 #include "core/vector.hpp"
 
@@ -37,9 +38,7 @@ constexpr Sampling samplingOf(Layout layout) { return {layout.processed, layout.
 /// Calls use(channels) with their number as a compile-time constant.
 template <class Use> void withChannels(Sampling sampling, Use use)
 {
-    unrolled<4>([&](auto less) {
-        if (sampling.channels == less + 1) use(std::integral_constant<int, less + 1>{});
-    });
+    withConstant<4>(sampling.channels - 1, [&](auto less) { use(Constant<less + 1>()); });
 }
 
 /// How a sum becomes an integer sample. Every rule saturates, and makes the lowest value of a NaN. Floats know no rule: they

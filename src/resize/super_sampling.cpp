@@ -4,7 +4,9 @@
 #include <qrai/resize/super_sampling.h>
 
 #include "core/entry.hpp"
-#include "core/memory.hpp"
+#include "core/rows.hpp"
+#include "resize/cells.hpp"
+#include "resize/checks.hpp"
 
 namespace qrai::resize {
 namespace {
@@ -18,7 +20,7 @@ public:
     Cell operator()(int position) const
     {
         const int phase = position % lengths.dstReduced;
-        const int64_t start = startOfPeriod(position), first = firstOf(phase), last = firstOf(phase + 1);
+        const int64_t start = startOfPeriod(position), first = firstPixelOf(phase), last = firstPixelOf(phase + 1);
         const double lead = weightOfShare(static_cast<double>(first + 1) - phase * size);
         if (last >= lengths.srcReduced) return {{start + first, start + lengths.srcReduced - 1}, lead, 1};
         return {{start + first, start + last}, lead, weightOfShare((phase + 1) * size - static_cast<double>(last))};
@@ -39,7 +41,7 @@ private:
         return excess <= rounded / 1024 ? rounded : lengths.ratio();
     }
 
-    int64_t firstOf(int phase) const { return std::min(static_cast<int64_t>(phase * size), int64_t{phase} * (taps - 1)); }
+    int64_t firstPixelOf(int phase) const { return std::min(static_cast<int64_t>(phase * size), int64_t{phase} * (taps - 1)); }
 
     Lengths lengths;
     int taps;

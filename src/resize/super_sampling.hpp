@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/size.hpp"
+#include "resize/plane.hpp"
 #include "resize/tables.hpp"
 
 namespace qrai::resize {

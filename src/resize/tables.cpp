@@ -1,9 +1,28 @@
-/// Indices and cells of whole axes.
+/// Periods and edges of axes, and the tables of the resizes without a context.
 #include "resize/tables.hpp"
+
+#include "resize/fixed_point.hpp"
+#include "resize/weights.hpp"
 
 #include <numeric>
 
 namespace qrai::resize {
+
+int Centres::period() const
+{
+    const auto isWhole = [](double pixels) { return std::abs(pixels - std::floor(pixels + 0.5)) <= 1e-10; };
+    int positions = 1;
+    while (positions < count && !isWhole(positions * step)) ++positions;
+    return positions;
+}
+
+EdgeCounts Centres::edgesAmong(Range positions, int halfLength) const
+{
+    EdgeCounts edges;
+    while (edges.leading < positions.size() && at(positions.begin + edges.leading) < halfLength - 1) ++edges.leading;
+    while (edges.trailing < positions.size() && at(positions.end - 1 - edges.trailing) >= srcLength - halfLength) ++edges.trailing;
+    return edges;
+}
 
 Lengths::Lengths(int source, int destination)
     : srcLength(source), dstLength(destination), srcReduced(source / std::gcd(source, destination)),
@@ -11,52 +30,56 @@ Lengths::Lengths(int source, int destination)
 {
 }
 
-EdgeCounts resizeAxisSetup(const Lengths& lengths, int halfLength, int32_t* indices, FunctionRef<void(int, double)> setWeights)
+namespace {
+
+/// A position that has the fraction of the one a period earlier gets a copy of its weights.
+template <class Weight> const Weight* weightsFor(int kind, const Centres& centres, const Weight* fractions, WorkBuffer& work)
 {
-    EdgeCounts edges;
-    for (int position = 0; position < lengths.dstLength; ++position) {
-        const double centre = lengths.centre(position), before = std::floor(centre);
-        indices[position] = truncate(before);
-        setWeights(position, centre - before);
-        edges.leading += centre < halfLength - 1;
-        edges.trailing += centre >= lengths.srcLength - halfLength;
+    if (kind == InterpolationLinear) return fractions;
+    const Kernel kernel = Kernel::ofKind(kind);
+    const ptrdiff_t taps = 2 * kernel.reach, period = centres.period();
+    Weight* const weights = work.take<Weight>(Size(centres.count) * taps);
+    for (ptrdiff_t i = 0; i < centres.count; ++i) {
+        Weight* const own = weights + i * taps;
+        if (i >= period && fractions[i] == fractions[i - period]) std::copy_n(own - period * taps, taps, own);
+        else if (isCubic(kind)) cubicWeights(kernel.cubic, fractions[i], own);
+        else lanczosWeights(fractions[i], own);
     }
-    return edges;
+    return weights;
 }
 
-int superTapCount(const Lengths& lengths)
+/// round(fraction) is the Weight that stands for a fraction.
+template <class Weight, class Round> Axis<Weight> axisFor(int kind, const Centres& centres, WorkBuffer& work, Round round)
 {
-    return lengths.srcReduced / lengths.dstReduced + std::min(lengths.srcReduced % lengths.dstReduced, 2);
+    const int halfLength = reachOf(kind);
+    int32_t* const indices = work.take<int32_t>(centres.count);
+    Weight* const fractions = work.take<Weight>(centres.count);
+    const EdgeCounts edges =
+        resizeAxisSetup(centres, halfLength, indices, [&](int position, double fraction) { fractions[position] = round(fraction); });
+    return {.count = centres.count,
+            .taps = 2 * halfLength,
+            .indices = indices,
+            .shift = 1 - halfLength,
+            .weights = weightsFor(kind, centres, fractions, work),
+            .isLinear = kind == InterpolationLinear,
+            .source = {0, centres.srcLength - 1},
+            .leading = edges.leading,
+            .trailing = edges.trailing};
 }
 
-void resizeSuperAxisSetup(const Lengths& lengths, PeriodCell* cells)
-{
-    const double size = lengths.ratio();
-    const int mostWhole = superTapCount(lengths) - 2, lastPixel = lengths.srcReduced - 1;
+}  // namespace
 
-    // What a cell leaves of its last pixel is the lead of the next: the roundings of that chain are part of the result.
-    double lead = 1;
-    for (int phase = 0; phase < lengths.dstReduced; ++phase) {
-        const int first = truncate(phase * size);
-        const int whole = std::max(std::min(truncate(size - lead), mostWhole), 0);
-        const double tail = (size - lead) - whole;
-        cells[phase] = {first, first + whole + 1, weightOfShare(lead), weightOfShare(tail)};
-        if (cells[phase].last > lastPixel) cells[phase] = {first, lastPixel, weightOfShare(lead), 1};
-        lead = 1 - tail;
-    }
+template <class Weight> Axis<Weight> interpolationAxis(int kind, const Centres& centres, WorkBuffer& work)
+{
+    return axisFor<Weight>(kind, centres, work, [](double fraction) { return static_cast<Weight>(fraction); });
 }
 
-Cell PeriodicCells::operator()(int position) const
-{
-    const PeriodCell& cell = cells[(offset + position) % lengths.dstReduced];
-    const int64_t start = int64_t{(offset + position) / lengths.dstReduced} * lengths.srcReduced - origin;
-    return {{start + cell.first, start + cell.last}, cell.lead, cell.tail, cell.last - cell.first + 1 < taps};
-}
+template Axis<float> interpolationAxis(int, const Centres&, WorkBuffer&);
+template Axis<double> interpolationAxis(int, const Centres&, WorkBuffer&);
 
-float superScale(const Lengths& columns, const Lengths& rows)
+Axis<float> fixedPointAxis(const Centres& centres, WorkBuffer& work)
 {
-    const auto inverse = [](const Lengths& lengths) { return static_cast<double>(lengths.dstReduced) / lengths.srcReduced; };
-    return static_cast<float>(inverse(rows) * inverse(columns));
+    return axisFor<float>(InterpolationLinear, centres, work, [](double fraction) { return fixedPointWeight(fraction); });
 }
 
 }  // namespace qrai::resize

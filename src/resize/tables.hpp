@@ -1,12 +1,32 @@
-/// The tables of an axis whose whole source becomes its whole destination, and the engines' views of a tile of them.
+/// Where the positions of an axis lie in the source, and the resampler's tables that follow from that.
 #pragma once
 
-#include "core/checks.hpp"
-#include "resize/area.hpp"
+#include "core/memory.hpp"
+#include "resize/axis.hpp"
 
 namespace qrai::resize {
 
-/// The lengths of an axis. Pixels are squares whose centres lie at whole numbers.
+/// How many positions have taps before the source, and how many behind it.
+struct EdgeCounts {
+    int leading = 0, trailing = 0;
+};
+
+/// The centres of evenly spaced positions, in a source whose pixel i stands at i.
+struct Centres {
+    int count, srcLength;
+    double step, offset;
+    int64_t first = 0;  // the pixel of the destination that position 0 is
+
+    double at(int position) const { return (static_cast<double>(first + position) + 0.5) * step + offset; }
+
+    /// After how many positions they lie alike in their pixels again, but for roundings; or the count.
+    int period() const;
+
+    /// The edges among some positions, for a filter of halfLength taps on each side.
+    EdgeCounts edgesAmong(Range positions, int halfLength) const;
+};
+
+/// The lengths of an axis whose whole source becomes its whole destination.
 struct Lengths {
     Lengths() = default;
     Lengths(int source, int destination);
@@ -16,11 +36,9 @@ struct Lengths {
 
     double ratio() const { return static_cast<double>(srcReduced) / dstReduced; }
     bool halves() const { return srcReduced == 2 && dstReduced == 1; }
+    Centres centres() const { return {dstLength, srcLength, ratio(), -0.5}; }
 
-    /// Where the centre of a position lies in the source.
-    double centre(int position) const { return (position + 0.5) * ratio() - 0.5; }
-
-    /// The pixel that the centre lies in; on a boundary the one before.
+    /// The pixel that the centre of a position lies in; on a boundary the one before.
     int nearest(int position) const { return truncate((position + 0.5) * ratio() - 1e-10); }
 
     /// The source pixel that callers point at for a tile that begins at the position. It isn't always the whole part of the
@@ -28,85 +46,26 @@ struct Lengths {
     int origin(int position) const { return truncate(position * ratio()); }
 };
 
-/// How many positions have taps before the source, and how many behind it.
-struct EdgeCounts {
-    int leading = 0, trailing = 0;
-};
-
 /// Writes the pixel at or before the centre of each position, and calls setWeights(position, fraction) with how far the centre
 /// lies behind that. The filter has halfLength taps on each side.
-EdgeCounts resizeAxisSetup(const Lengths& lengths, int halfLength, int32_t* indices, FunctionRef<void(int, double)> setWeights);
-
-/// Tables that resizeAxisSetup has made.
-template <class Weight> struct AxisTables {
-    Lengths lengths;
-    int halfLength;
-    EdgeCounts edges;
-    const int32_t* indices;
-    const Weight* weights;
-    bool isLinear;
-
-    /// The axis of a tile, for a source pointer that stands at pixel origin. Where the source goes on in memory before its first
-    /// pixel or behind its last, there are no edges.
-    Axis<Weight> of(Range tile, int origin, bool goesOnBefore, bool goesOnBehind) const
-    {
-        Axis<Weight> axis{.count = tile.size(),
-                          .taps = 2 * halfLength,
-                          .indices = indices + tile.begin,
-                          .shift = int64_t{1} - halfLength - origin,
-                          .weights = weights,
-                          .isLinear = isLinear};
-        axis.weights = axis.weightsOf(tile.begin);
-        if (!goesOnBefore) {
-            axis.source.first = -origin;
-            axis.leading = std::clamp(edges.leading - tile.begin, 0, axis.count);
-        }
-        if (!goesOnBehind) {
-            axis.source.last = lengths.srcLength - 1 - origin;
-            axis.trailing = std::clamp(edges.trailing - (lengths.dstLength - tile.end), 0, axis.count);
-        }
-        return axis;
+///
+/// Centres far outside the source keep their fractions, but have the taps of those next to it. With a small enough factor they
+/// can lie infinitely far.
+template <class SetWeights> EdgeCounts resizeAxisSetup(Centres centres, int halfLength, int32_t* indices, SetWeights setWeights)
+{
+    for (int position = 0; position < centres.count; ++position) {
+        const double centre = centres.at(position), before = std::floor(centre);
+        indices[position] = static_cast<int32_t>(std::clamp(before, -1.0, centres.srcLength - 1.0));
+        setWeights(position, std::isfinite(centre) ? centre - before : 0);
     }
-};
+    return centres.edgesAmong({0, centres.count}, halfLength);
+}
 
-/// A cell as a table keeps it. Its pixels count from the start of the period.
-struct PeriodCell {
-    int32_t first, last;
-    float lead, tail;
-};
+/// The axis of a resize without a context, for an InterpolationKind with a kernel. Of the buffer it takes an index and a
+/// fraction for each position, and unless the kind is linear a weight for each tap.
+template <class Weight> Axis<Weight> interpolationAxis(int kind, const Centres& centres, WorkBuffer& work);
 
-/// Cells only reduce.
-constexpr StatusCode enlarges(RoiSize src, RoiSize dst) { return onlyIf(src.width < dst.width || src.height < dst.height, StatusBadSize); }
-
-/// The weight of a pixel that a cell covers so much of. A sliver has none.
-inline float weightOfShare(double share) { return share > 1e-7 ? static_cast<float>(share) : 0; }
-
-/// The most pixels that a cell of a reduction touches.
-int superTapCount(const Lengths& lengths);
-
-/// Writes the cells of one period of a reduction: dstReduced of them.
-void resizeSuperAxisSetup(const Lengths& lengths, PeriodCell* cells);
-
-/// The cells of the positions from some offset on, for a source pointer that stands at pixel origin: what a CellAxis refers to.
-class PeriodicCells {
-public:
-    PeriodicCells(const Lengths& lengths, const PeriodCell* cells, int offset = 0, int origin = 0)
-        : lengths(lengths), cells(cells), taps(superTapCount(lengths)), offset(offset), origin(origin)
-    {
-    }
-
-    Cell operator()(int position) const;
-
-    /// It lasts as long as this object.
-    CellAxis axis(int count) const { return {.count = count, .cell = *this, .halves = lengths.halves()}; }
-
-private:
-    Lengths lengths;
-    const PeriodCell* cells;
-    int taps, offset, origin;
-};
-
-/// What turns the sum of such cells into their mean.
-float superScale(const Lengths& columns, const Lengths& rows);
+/// The same for resampleInFixedPoint().
+Axis<float> fixedPointAxis(const Centres& centres, WorkBuffer& work);
 
 }  // namespace qrai::resize

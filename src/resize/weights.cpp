@@ -87,7 +87,7 @@ Cubic Cubic::forAntialiasing(float b, float c) { return cubicOf(b, c, (2.0 * b +
 
 Cubic Cubic::ofKind(int kind)
 {
-    assert(kind >= InterpolationCubicLagrange && kind <= InterpolationCubicB05C03);
+    assert(isCubic(kind));
     if (kind == InterpolationCubicLagrange) return {{}, {}, Lagrange};
     if (kind == InterpolationCubicBSpline) return forInterpolation(1, 0);
     return kind == InterpolationCubicCatmullRom ? forInterpolation(0, 0.5f) : forInterpolation(0.5f, 0.3f);
@@ -100,6 +100,19 @@ double Cubic::operator()(double distance) const
     if (form == Lagrange) return t < 1 ? ((0.5 * t * t - t) - 0.5) * t + 1 : ((-1.0 / 6 * t * t + t) - 11.0 / 6) * t + 1;
     if (form == BSpline) return t < 1 ? (0.5 * t * t - t) * t + 2.0 / 3 : ((4.0 / 3 - t) - t) + (-1.0 / 6 * t * t + t) * t;
     return t < 1 ? (inner[3] * t + inner[2]) * t * t + inner[0] : ((outer[3] * t + outer[2]) * t + outer[1]) * t + outer[0];
+}
+
+Kernel Kernel::ofKind(int kind)
+{
+    if (isCubic(kind)) return {PiecewiseCubic, reachOf(kind), Cubic::ofKind(kind)};
+    return {kind == InterpolationLanczos ? Lanczos : Tent, reachOf(kind)};
+}
+
+double Kernel::operator()(double distance) const
+{
+    if (distance >= reach) return 0;
+    if (shape == Tent) return 1 - distance;
+    return shape == Lanczos ? sinc(distance * pi) * sinc(distance / reach * pi) : cubic(distance);
 }
 
 void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights)
@@ -136,7 +149,7 @@ void lanczosWeights(float fraction, float* weights) { sampledLanczosWeights<floa
 
 void lanczosWeights(double fraction, double* weights)
 {
-    const AntialiasingKernel kernel{AntialiasingKernel::Lanczos, 3};
+    const Kernel kernel{Kernel::Lanczos, 3};
     double next = -2 - fraction;
     normalised(6, weights, [&] {
         const double distance = std::abs(next);
@@ -145,14 +158,7 @@ void lanczosWeights(double fraction, double* weights)
     });
 }
 
-double AntialiasingKernel::operator()(double distance) const
-{
-    if (distance >= reach) return 0;
-    if (shape == Tent) return 1 - distance;
-    return shape == Lanczos ? sinc(distance * pi) * sinc(distance / reach * pi) : cubic(distance);
-}
-
-void resizeAntialiasingWeights(const AntialiasingKernel& kernel, int halfLength, double scale, double fraction, float* weights)
+void resizeAntialiasingWeights(const Kernel& kernel, int halfLength, double scale, double fraction, float* weights)
 {
     double next = (1 - halfLength) - fraction;
     normalised(2 * halfLength, weights, [&] {

@@ -3,9 +3,16 @@
 /// Every rounding on the way is part of the result, and the kinds don't round alike.
 #pragma once
 
+#include <qrai/types.h>
+
 #include <span>
 
 namespace qrai::resize {
+
+constexpr bool isCubic(int kind) { return kind >= InterpolationCubicLagrange && kind <= InterpolationCubicB05C03; }
+
+/// The distance from which the kernel of an InterpolationKind is 0: its taps on each side, unless it is stretched.
+constexpr int reachOf(int kind) { return kind == InterpolationLanczos ? 3 : isCubic(kind) ? 2 : 1; }
 
 /// A cubic kernel, as a function of the distance.
 struct Cubic {
@@ -13,13 +20,25 @@ struct Cubic {
     static Cubic forInterpolation(float b, float c);
     static Cubic forAntialiasing(float b, float c);
 
-    /// That of an InterpolationKind from InterpolationCubicLagrange to InterpolationCubicB05C03.
+    /// That of an InterpolationKind that isCubic().
     static Cubic ofKind(int kind);
 
     double operator()(double distance) const;
 
     double inner[4], outer[4];  // the factors of distance^0 to distance^3, below 1 and from 1 to 2
     enum Form { ByFactors, BSpline, Lagrange } form = ByFactors;
+};
+
+/// Any of the kernels, as a function of the distance.
+struct Kernel {
+    enum Shape { Tent, PiecewiseCubic, Lanczos } shape;
+    int reach;  // the distance from which it is 0
+    Cubic cubic = {};
+
+    /// That of a linear, a cubic or the Lanczos InterpolationKind.
+    static Kernel ofKind(int kind);
+
+    double operator()(double distance) const;
 };
 
 /// Four weights: for the pixel before, the pixel itself, and two behind it.
@@ -40,16 +59,7 @@ void resizeLanczosWeights(int lobes, float fraction, float* weights);
 void lanczosWeights(float fraction, float* weights);
 void lanczosWeights(double fraction, double* weights);
 
-/// The kernel of an antialiasing resize, before it is stretched.
-struct AntialiasingKernel {
-    enum Shape { Tent, TwoParameterCubic, Lanczos } shape;
-    int reach;  // the distance from which it is 0
-    Cubic cubic = {};
-
-    double operator()(double distance) const;
-};
-
-/// The weights of halfLength taps on each side, whose distances shrink by the scale.
-void resizeAntialiasingWeights(const AntialiasingKernel& kernel, int halfLength, double scale, double fraction, float* weights);
+/// The weights of a stretched kernel: of halfLength taps on each side, whose distances shrink by the scale.
+void resizeAntialiasingWeights(const Kernel& kernel, int halfLength, double scale, double fraction, float* weights);
 
 }  // namespace qrai::resize

@@ -3,6 +3,7 @@
 #include <qrai/resize/filter.h>
 
 #include "core/entry.hpp"
+#include "core/rows.hpp"
 #include "exchange/transpose.hpp"
 #include "resize/passes/destination.hpp"
 #include "resize/polyphase/filter_taps.hpp"
@@ -41,7 +42,7 @@ Size contextSize(const FilterAxis& columns, const FilterAxis& rows)
 StatusCode badArguments(RoiSize src, RoiSize dst, int type)
 {
     return firstOf(badSize(src), badSize(dst),
-                   onlyIf(type != ResizeFilterTypeHann && type != ResizeFilterTypeLanczos, StatusModeUnsupported));
+                   onlyIf(!isOneOf(type, ResizeFilterTypeHann, ResizeFilterTypeLanczos), StatusModeUnsupported));
 }
 
 Blueprint<FilterContext> describe(RoiSize src, RoiSize dst, int type)
@@ -125,8 +126,8 @@ void blendLine(uint8_t* to, ptrdiff_t length, const Blend& blend)
 }
 
 /// Makes the lines of some positions of an axis, from the first line of dst on.
-[[gnu::flatten, gnu::noinline]] void blendLines(const FilterContext& context, const FilterAxis axis, Range positions, Image<uint8_t> dst,
-                                                Image<const uint8_t> src, int length)
+[[gnu::flatten, gnu::noinline]] void blendPositions(const FilterContext& context, const FilterAxis axis, Range positions,
+                                                    Image<uint8_t> dst, Image<const uint8_t> src, int length)
 {
     const ptrdiff_t halfWidth = static_cast<ptrdiff_t>(axis.halfWidth()), pitch = static_cast<ptrdiff_t>(axis.pitch());
     for (int position = positions.begin; position < positions.end; ++position) {
@@ -161,7 +162,7 @@ void filterAcross(FilterContext& context, Image<uint8_t> dst, Image<const uint8_
     alignas(vectorBytes) uint8_t results[mostColumns * bandHeight];
     const Image<uint8_t> columns{results, bandHeight};
     forEachStrip({0, context.columns.dstLength}, 1, mostColumns, [&](Range strip) {
-        blendLines(context, context.columns, strip, columns, turned, bandHeight);
+        blendPositions(context, context.columns, strip, columns, turned, bandHeight);
         turn(height, strip.size(), {dst.data + strip.begin, dst.step}, columns);
         return true;
     });
@@ -174,11 +175,11 @@ void filterBand(FilterContext& context, Range rows, Image<uint8_t> dst, Image<co
     if (context.columns.isPlain() && context.rows.isPlain()) {
         for (int y = rows.begin; y < rows.end; ++y) copyPixels(C1, dst.row(y), src.row(y), width);
     } else if (context.columns.isPlain()) {
-        blendLines(context, context.rows, rows, to, src, width);
+        blendPositions(context, context.rows, rows, to, src, width);
     } else if (context.rows.isPlain()) {
         filterAcross(context, to, {src.row(rows.begin), src.step}, rows.size());
     } else {
-        blendLines(context, context.rows, rows, band, src, width);
+        blendPositions(context, context.rows, rows, band, src, width);
         filterAcross(context, to, band, rows.size());
     }
 }

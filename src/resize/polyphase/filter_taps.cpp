@@ -4,6 +4,7 @@
 #include <qrai/resize/filter.h>
 
 #include "core/trigonometry.hpp"
+#include "core/vector.hpp"
 
 #include <numbers>
 
@@ -110,7 +111,7 @@ void makeFilterTaps(const FilterAxis& axis, int type, int32_t* origins, int16_t*
         // Counted from pixel -1, so that the division rounds down.
         origins[i] = static_cast<int32_t>(((2 * int64_t{i} + 1) * source + phases) / (2 * phases) - 1);
         phase.sample(centre, origins[i]);
-        if (!phase.isUsable()) phase.sample(axis.centre(i), origins[i]);
+        if (!phase.isUsable()) phase.sample(axis.centres().at(i), origins[i]);
         phase.quantise(taps + i * axis.pitch());
         centre = roundToFloat(type == ResizeFilterTypeHann ? centre + ratio : start + (i + 1.0) * ratio);
     }

@@ -126,7 +126,7 @@ template <class T> Precision precisionFor(const Grid& columns, const Grid& rows,
 
 }  // namespace
 
-template <class T> void superSample(const ResizeSqrPixelSetup<T>& setup)
+template <class T> void fillByCells(const ResizeSqrPixelSetup<T>& setup)
 {
     constexpr bool forDoubles = std::is_same_v<T, double>;
     constexpr double sliver = forDoubles ? tolerance : 1e-7;
@@ -138,7 +138,7 @@ template <class T> void superSample(const ResizeSqrPixelSetup<T>& setup)
         average<T>({setup.sampling, dst, src, across.axis(), down.axis(), columns.factor * rows.factor, storeTiesAway, precision});
 }
 
-#define INSTANTIATE(T) template void superSample(const ResizeSqrPixelSetup<T>&);
+#define INSTANTIATE(T) template void fillByCells(const ResizeSqrPixelSetup<T>&);
 FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize::square

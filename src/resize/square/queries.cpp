@@ -1,5 +1,6 @@
 /// What callers ask before they resize by factors and shifts: how large the buffer is, and where the picture comes to lie.
 #include "core/entry.hpp"
+#include "resize/sizes.hpp"
 #include "resize/square/setup.hpp"
 
 namespace qrai::resize::square {
@@ -12,18 +13,17 @@ Size tableBytes(Size width, Size height, int channels, Method method, int weight
     const Size indices = (width.roundedUp(16) + height.roundedUp(16)) * sizeof(int32_t);
     if (method.kind == InterpolationNearest) return indices;
 
-    const int taps = 2 * method.reach(), unit = method.kind == InterpolationLinear ? 64 : 32;
-    const auto withTaps = [&](Size length, int padding) { return (length * taps + (taps - 1) * padding).roundedUp(padding); };
+    const int taps = 2 * reachOf(method.kind), unit = method.kind == InterpolationLinear ? 64 : 32;
     const Size fractions = width.roundedUp(unit) + height.roundedUp(unit);
-    const Size weights = method.kind == InterpolationLinear ? 0 : withTaps(width, 32) + withTaps(height, 32);
-    const Size lines = withTaps(width, method.kind == InterpolationLanczos ? 32 : 64) * channels;
+    const Size weights = method.kind == InterpolationLinear ? 0 : linesOf(taps, width) + linesOf(taps, height);
+    const Size lines = linesOf(taps, width, method.kind == InterpolationLanczos ? 32 : 64) * channels;
     return indices + (fractions + weights + lines) * weightBytes;
 }
 
 Size tapListBytes(RoiSize source, RoiSize destination, int channels, Method method, int weightBytes)
 {
     const auto entries = [&](int from, int to) {
-        const double radius = method.reach() * std::max(static_cast<double>(from) / to, 1.0);
+        const double radius = reachOf(method.kind) * std::max(static_cast<double>(from) / to, 1.0);
         return (Size(2 * static_cast<int64_t>(std::ceil(radius)) + 2) * to).roundedUp(16);
     };
     const Size lists = entries(source.width, destination.width) + entries(source.height, destination.height);

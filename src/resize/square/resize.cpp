@@ -36,7 +36,7 @@ Method fittingMethod(Method method, RoiSize srcSize)
 {
     const int side = std::min(srcSize.width, srcSize.height);
     if (method.kind == InterpolationLanczos && side < 6) method.kind = InterpolationCubicLagrange;
-    if (method.isCubic() && side < 4) method.kind = InterpolationLinear;
+    if (isCubic(method.kind) && side < 4) method.kind = InterpolationLinear;
     return method;
 }
 
@@ -69,18 +69,18 @@ template <class T> StatusCode fillArea(const ResizeSqrPixelSetup<T>& setup, cons
                                      sizeof(WeightOf<T>));
     };
     if (setup.method.kind == InterpolationSuper) {
-        superSample(setup);
+        fillByCells(setup);
         return StatusOk;
     }
     if (setup.method.usesTapLists()) {
         const Size bytes = bytesFor({request.dstRoi.width, request.dstRoi.height});
-        return filterByTapLists(setup, WorkBuffer(request.buffer, bytes.fitsInt() ? bytes : 0));
+        return fillByTapLists(setup, WorkBuffer(request.buffer, bytes.fitsInt() ? bytes : 0));
     }
 
     const Size bytes = bytesFor({setup.columns.count, setup.rows.count});
     if (!bytes.fitsInt()) return StatusBadSize;  // nobody can have been told of such a buffer
-    if (setup.method.hasKernel()) interpolate(setup, WorkBuffer(request.buffer, bytes));
-    else copyNearest(setup, WorkBuffer(request.buffer, bytes));
+    if (setup.method.hasKernel()) fillByKernel(setup, WorkBuffer(request.buffer, bytes));
+    else fillByNearest(setup, WorkBuffer(request.buffer, bytes));
     return StatusOk;
 }
 

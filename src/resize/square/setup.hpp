@@ -4,9 +4,9 @@
 #include <qrai/resize/square_pixels.h>
 
 #include "core/checks.hpp"
-#include "core/memory.hpp"
-#include "resize/axis.hpp"
 #include "resize/plane.hpp"
+#include "resize/tables.hpp"
+#include "resize/weights.hpp"
 
 #include <span>
 
@@ -23,17 +23,13 @@ struct Method {
 
     int kind, flag;
 
-    bool isCubic() const { return kind >= InterpolationCubicLagrange && kind <= InterpolationCubicB05C03; }
-    bool hasKernel() const { return kind == InterpolationLinear || isCubic() || kind == InterpolationLanczos; }
+    bool hasKernel() const { return isOneOf(kind, InterpolationLinear, InterpolationLanczos) || isCubic(kind); }
     bool usesTapLists() const { return flag == InterpolationFlagTapList && hasKernel(); }
-    bool smoothsEdges() const { return flag == InterpolationFlagSmoothEdgeBlend || flag == InterpolationFlagSmoothEdgeScale; }
-
-    /// The distance from which the kernel is 0.
-    int reach() const { return kind == InterpolationLanczos ? 3 : isCubic() ? 2 : 1; }
+    bool smoothsEdges() const { return isOneOf(flag, InterpolationFlagSmoothEdgeBlend, InterpolationFlagSmoothEdgeScale); }
 
     StatusCode check() const
     {
-        const bool knownKind = hasKernel() || kind == InterpolationNearest || kind == InterpolationSuper;
+        const bool knownKind = hasKernel() || isOneOf(kind, InterpolationNearest, InterpolationSuper);
         const bool oneFlagAtMost = !flag || smoothsEdges() || flag == InterpolationFlagTapList;
         return onlyIf(!knownKind || !oneFlagAtMost, StatusInterpolationBad);
     }
@@ -79,16 +75,8 @@ struct Mapping {
     /// Where the first position begins in the source, whose pixel i reaches from i to i + 1.
     double origin() const { return static_cast<double>(first) * inverse() + offset(); }
 
-    /// Where the centre of a position lies there, less a bias.
-    double centre(int position, double bias) const { return (static_cast<double>(first + position) + 0.5) * inverse() + (offset() - bias); }
-
-    /// After how many positions the centres lie alike in their pixels again, but for roundings; or the count.
-    int period() const
-    {
-        int positions = 1;
-        while (positions < count && std::abs(positions * inverse() - std::floor(positions * inverse() + 0.5)) > tolerance) ++positions;
-        return positions;
-    }
+    /// Where the centres of the positions lie there, less a bias.
+    Centres centres(double bias) const { return {count, sourceLength, inverse(), offset() - bias, first}; }
 };
 
 /// The destination stands at the first pixel of the written area, the source at that of its image.
@@ -108,10 +96,10 @@ template <class T> struct ResizeSqrPixelSetup {
 Size resizeSqrPixelBufSize(RoiSize source, RoiSize destination, int channels, Method method, int weightBytes);
 
 /// Each of these fills the written area of all planes.
-template <class T> void copyNearest(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
-template <class T> void interpolate(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
-template <class T> void superSample(const ResizeSqrPixelSetup<T>& setup);
-template <class T> StatusCode filterByTapLists(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
+template <class T> void fillByNearest(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
+template <class T> void fillByKernel(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
+template <class T> void fillByCells(const ResizeSqrPixelSetup<T>& setup);
+template <class T> StatusCode fillByTapLists(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work);
 
 /// Then the partly covered pixels around it.
 template <class T> void smoothEdges(const ResizeSqrPixelSetup<T>& setup);

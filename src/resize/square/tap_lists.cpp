@@ -1,33 +1,27 @@
 /// Tap lists: kernels that are widened as much as the image is reduced, so that every pixel of the source counts.
 #include "resize/resample.hpp"
 #include "resize/square/setup.hpp"
-#include "resize/weights.hpp"
 
 namespace qrai::resize::square {
 namespace {
 
 constexpr int mostTaps = 1 << 20;  // of a position
 
-AntialiasingKernel kernelOf(Method method)
-{
-    if (method.isCubic()) return {AntialiasingKernel::TwoParameterCubic, method.reach(), Cubic::ofKind(method.kind)};
-    return {method.kind == InterpolationLanczos ? AntialiasingKernel::Lanczos : AntialiasingKernel::Tent, method.reach()};
-}
-
 /// The kernel as it lies on the source along one axis. Source pixel i stands at i here, not at i + 1/2.
 class Footprints {
 public:
     Footprints(const Mapping& mapping, Method method, bool forIntegers)
-        : mapping(mapping), kernel(kernelOf(method)), radius(kernel.reach * std::max(mapping.inverse(), 1.0)),
+        : centres(mapping.centres(0)), kernel(Kernel::ofKind(method.kind)), radius(kernel.reach * std::max(mapping.inverse(), 1.0)),
           scale(1 / std::max(mapping.inverse(), 1.0)), forIntegers(forIntegers)
     {
     }
 
     bool areTooWide() const { return 2 * std::ceil(radius) + 1 > mostTaps; }
+    int period() const { return centres.period(); }
 
     Extent tapsOf(int position) const
     {
-        const double centre = mapping.centre(position, 0), left = centre - radius;
+        const double centre = centres.at(position), left = centre - radius;
         Extent taps{static_cast<int64_t>(left < 0 ? std::floor(left) : std::ceil(left)), static_cast<int64_t>(centre + radius)};
 
         // A tap beyond the kernel's reach matters only if it is an infinity or a NaN.
@@ -42,7 +36,7 @@ public:
     int longest() const
     {
         int64_t most = 0;
-        for (int i = 0; i < mapping.count; ++i) most = std::max(most, tapsOf(i).size());
+        for (int i = 0; i < centres.count; ++i) most = std::max(most, tapsOf(i).size());
         return static_cast<int>(most + most % 2);
     }
 
@@ -50,13 +44,13 @@ public:
     bool areAlike(int earlier, int later) const
     {
         const Extent one = tapsOf(earlier), other = tapsOf(later);
-        const auto toFirst = [&](int position, Extent taps) { return mapping.centre(position, 0) - static_cast<double>(taps.first); };
+        const auto toFirst = [&](int position, Extent taps) { return centres.at(position) - static_cast<double>(taps.first); };
         return one.first >= 0 && one.size() == other.size() && toFirst(earlier, one) == toFirst(later, other);
     }
 
     template <class Weight> void weigh(int position, std::span<Weight> list) const
     {
-        const double centre = mapping.centre(position, 0);
+        const double centre = centres.at(position);
         const Extent taps = tapsOf(position);
         const std::span<Weight> used = list.first(static_cast<std::size_t>(taps.size()));
         double sum = 0;
@@ -73,8 +67,8 @@ public:
 private:
     double distance(double centre, int64_t tap) const { return std::abs(centre - static_cast<double>(tap)) * scale; }
 
-    const Mapping& mapping;
-    AntialiasingKernel kernel;
+    Centres centres;
+    Kernel kernel;
     double radius, scale;
     bool forIntegers;
 };
@@ -100,7 +94,7 @@ template <class Weight> struct TapListAxis {
         int32_t* const indices = memory.take<int32_t>(mapping.count);
         const int64_t shift = mapping.sourceLength / 2;  // so that every index fits an int
         const auto listOf = [&](ptrdiff_t position) { return std::span<Weight>(weights + position * taps, taps); };
-        for (int i = 0, period = mapping.period(); i < mapping.count; ++i) {
+        for (int i = 0, period = footprints.period(); i < mapping.count; ++i) {
             indices[i] = static_cast<int32_t>(footprints.tapsOf(i).first - shift);
             if (i >= period && footprints.areAlike(i - period, i)) std::ranges::copy(listOf(i - period), listOf(i).begin());
             else footprints.weigh(i, listOf(i));
@@ -118,7 +112,7 @@ template <class Weight> struct TapListAxis {
 
 }  // namespace
 
-template <class T> StatusCode filterByTapLists(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work)
+template <class T> StatusCode fillByTapLists(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work)
 {
     constexpr bool forIntegers = std::is_integral_v<T>;
     TapListAxis<WeightOf<T>> columns, rows;
@@ -136,7 +130,7 @@ template <class T> StatusCode filterByTapLists(const ResizeSqrPixelSetup<T>& set
     return StatusOk;
 }
 
-#define INSTANTIATE(T) template StatusCode filterByTapLists(const ResizeSqrPixelSetup<T>&, WorkBuffer);
+#define INSTANTIATE(T) template StatusCode fillByTapLists(const ResizeSqrPixelSetup<T>&, WorkBuffer);
 FOR_ALL_TYPES(INSTANTIATE)
 
 }  // namespace qrai::resize::square

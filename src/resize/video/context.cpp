@@ -2,7 +2,9 @@
 /// callers may rely on the sizes all the same.
 #include "resize/video/context.hpp"
 
-namespace qrai::resize {
+#include "resize/sizes.hpp"
+
+namespace qrai::resize::video {
 namespace {
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -18,17 +20,16 @@ struct Purpose {
     {
         return firstOf(nothingToDo(src), nothingToDo(dst), format.chroma.badSize(src), format.chroma.badSize(dst));
     }
-    StatusCode sourceBelow(RoiSize least) const { return onlyIf(src.width < least.width || src.height < least.height, StatusBadSize); }
     StatusCode warning() const { return onlyIf(format.chroma.splits(src) || format.chroma.splits(dst), StatusSizeAdjusted); }
 };
 
 /// A format has two of the kinds that a ResizeContext knows, and no antialiasing.
 StatusCode badKind(int interpolation, int antialiasing, int one, int other)
 {
-    constexpr int known[] = {
-        0, InterpolationNearest, InterpolationLinear, InterpolationCubicCatmullRom, InterpolationSuper, InterpolationLanczos};
-    return firstOf(onlyIf(std::ranges::count(known, interpolation) == 0, StatusInterpolationBad),
-                   onlyIf(antialiasing || (interpolation != one && interpolation != other), StatusModeUnsupported));
+    const bool isKnown = isOneOf(interpolation, 0, InterpolationNearest, InterpolationLinear, InterpolationCubicCatmullRom,
+                                 InterpolationSuper, InterpolationLanczos);
+    return firstOf(onlyIf(!isKnown, StatusInterpolationBad),
+                   onlyIf(antialiasing || !isOneOf(interpolation, one, other), StatusModeUnsupported));
 }
 
 /// The init buffer is never larger than the context.
@@ -71,8 +72,6 @@ StatusCode srcOffset(Format format, const void* memory, ImagePoint offset, Image
     return StatusOk;
 }
 
-Size positions(RoiSize size) { return padded32(size.width) + padded32(size.height); }
-
 // ---------------------------------------------------------------------------------------------------------------------
 // 4:2:0. Its contexts know only the even sizes.
 // ---------------------------------------------------------------------------------------------------------------------
@@ -86,7 +85,7 @@ Size contextSize420(RoiSize src, RoiSize dst, int interpolation)
         const Size entries = Size(axis.dstReduced) * superTapCount(axis);
         return entries + padded32(entries);
     };
-    return (positions(dst) + tables({src.width, dst.width}) + tables({src.height, dst.height})) * 4 + 64;
+    return (paddedPositions(dst) + tables({src.width, dst.width}) + tables({src.height, dst.height})) * 4 + 64;
 }
 
 Size bufferBytes420(const Context<float>& context, RoiSize asked)
@@ -94,7 +93,7 @@ Size bufferBytes420(const Context<float>& context, RoiSize asked)
     const AxisRecord<float>& columns = context.columns;
     const AxisRecord<float>& rows = context.rows;
     const RoiSize tile = even({std::min(asked.width, columns.dstLength), std::min(asked.height, rows.dstLength)});
-    if (context.interpolation == InterpolationLanczos) return (positions(tile) + linesOf(2 * rows.halfLength, tile.width)) * 4 + 64;
+    if (context.interpolation == InterpolationLanczos) return (paddedPositions(tile) + linesOf(2 * rows.halfLength, tile.width)) * 4 + 64;
     const int periods = tile.width / columns.dstReduced + std::min(tile.width % columns.dstReduced, 2);
     const Size covered = std::min(Size(columns.srcLength), Size(columns.srcReduced) * periods);
     return (padded32(covered) * 2 + superTapCount(rows) + 1) * rows.dstReduced * 4 + 64;
@@ -105,18 +104,17 @@ StatusCode sizes420(const Purpose& purpose, int interpolation, int antialiasing,
     const bool isLanczos = interpolation == InterpolationLanczos;
     if (StatusCode bad = firstOf(nullPointer(pContextSize, pInitBufferSize), purpose.badSizes(),
                                  badKind(interpolation, antialiasing, InterpolationLanczos, InterpolationSuper),
-                                 isLanczos ? purpose.sourceBelow({8, 8}) : enlarges(purpose.src, purpose.dst)))
+                                 isLanczos ? smallerThan(purpose.src, {8, 8}) : enlarges(purpose.src, purpose.dst)))
         return bad;
     const RoiSize src = even(purpose.src), dst = even(purpose.dst);
-    return reportSizes(purpose, contextSize420(src, dst, interpolation), positions(dst) * (isLanczos ? 4 : 0) + 64, pContextSize,
+    return reportSizes(purpose, contextSize420(src, dst, interpolation), paddedPositions(dst) * (isLanczos ? 4 : 0) + 64, pContextSize,
                        pInitBufferSize);
 }
 
-StatusCode initLanczos(const Purpose& purpose, uint32_t lobeCount, void* memory, const void* buffer)
+StatusCode initLanczos(const Purpose& purpose, int lobes, void* memory, const void* buffer)
 {
-    if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badLobes(lobeCount))) return bad;
-    const int lobes = static_cast<int>(lobeCount);
-    if (StatusCode bad = purpose.sourceBelow({4 * lobes, 4 * lobes})) return bad;
+    if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badLobes(lobes))) return bad;
+    if (StatusCode bad = smallerThan(purpose.src, {4 * lobes, 4 * lobes})) return bad;
     const RoiSize src = even(purpose.src), dst = even(purpose.dst);
     return firstOf(buildLanczos(src, dst, lobes, {memory, yuv420.tag, contextSize420(src, dst, InterpolationLanczos)}), purpose.warning());
 }
@@ -134,19 +132,19 @@ StatusCode initSuper(const Purpose& purpose, void* memory)
 
 Size contextSize422(RoiSize dst, int interpolation)
 {
-    return (positions(dst) + Size((dst.width - 1) / 32 + 1) * 16) * (interpolation == InterpolationLinear ? 8 : 4) + 232;
+    return (paddedPositions(dst) + Size((dst.width - 1) / 32 + 1) * 16) * (interpolation == InterpolationLinear ? 8 : 4) + 232;
 }
 
 Size bufferBytes422(const Context<float>& context, RoiSize tile)
 {
-    const Size pairs = tile.width / 2, offsets = (positions(tile) + padded32(pairs)) * 4 + 64;
+    const Size pairs = tile.width / 2, offsets = (paddedPositions(tile) + padded32(pairs)) * 4 + 64;
     if (context.interpolation != InterpolationLinear) return offsets;
     return offsets + linesOf(2, tile.width) * 4 + linesOf(2, pairs) * 8;
 }
 
 StatusCode sourceTooSmall422(const Purpose& purpose, int interpolation)
 {
-    return interpolation == InterpolationLinear ? purpose.sourceBelow({4, 2}) : StatusOk;
+    return interpolation == InterpolationLinear ? smallerThan(purpose.src, {4, 2}) : StatusOk;
 }
 
 StatusCode sizes422(const Purpose& purpose, int interpolation, int antialiasing, int* pContextSize, int* pInitBufferSize)
@@ -166,10 +164,10 @@ StatusCode init422(const Purpose& purpose, int interpolation, void* memory)
 }
 
 }  // namespace
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video
 
 using namespace qrai;
-using namespace qrai::resize;
+using namespace qrai::resize::video;
 
 #define QUERIES(format, GetBufferSize, pixelsOfTap) \
     QRAI_ENTRY qraiResizeYUV##format##GetSize(RoiSize srcSize, RoiSize dstSize, int interpolation, int antialiasing, int* pContextSize, \
@@ -197,7 +195,7 @@ QUERIES(422, GetBufSize, 2)
 QRAI_ENTRY qraiResizeYUV420LanczosInit(RoiSize srcSize, RoiSize dstSize, uint32_t lobes, ResizeYUV420Context* pContext,
                                        uint8_t* pInitBuffer)
 {
-    return initLanczos({yuv420, srcSize, dstSize}, lobes, pContext, pInitBuffer);
+    return initLanczos({yuv420, srcSize, dstSize}, static_cast<int>(lobes), pContext, pInitBuffer);
 }
 
 QRAI_ENTRY qraiResizeYUV420SuperInit(RoiSize srcSize, RoiSize dstSize, ResizeYUV420Context* pContext)

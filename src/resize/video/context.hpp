@@ -5,10 +5,10 @@
 #include <qrai/resize/yuv420.h>
 #include <qrai/resize/yuv422.h>
 
-#include "resize/context.hpp"
+#include "resize/context/context.hpp"
 #include "resize/video/planes.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 
 /// What tells the two kinds of pictures apart.
 struct Format {
@@ -37,4 +37,4 @@ struct Format {
 
 inline constexpr Format yuv420{0x4B61738A, ofChroma420}, yuv422{0x4B61738B, ofChroma422};
 
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video

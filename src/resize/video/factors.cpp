@@ -5,8 +5,9 @@
 
 #include "core/entry.hpp"
 #include "resize/fixed_point.hpp"
+#include "resize/nearest.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 namespace {
 
 Size positionsOf(const Scaling& job) { return Size(job.columns[0].count) + job.columns[1].count + job.rows.count; }
@@ -17,7 +18,7 @@ StatusCode scaleByNearest(const Scaling& job)
     if (!tables) return StatusNoMemory;
     int32_t* next = tables.get();
     const auto axisOf = [&](const ScaledAxis& axis) {
-        const Axis<float> made{.count = axis.count, .taps = 1, .indices = next};
+        const Axis<float> made = nearestAxis(axis.count, next);
         axis.forEachPlace(0.5 / axis.factor, 1 / axis.factor, [&](int, double, int sample) { *next++ = sample; });
         return made;
     };
@@ -79,8 +80,7 @@ StatusCode resizeByFactors(Image<const uint8_t> src, RoiSize image, ImageRect re
                            double yFactor, int kind)
 {
     const auto badFactor = [](double factor) { return onlyIf(factor <= 0 || !std::isfinite(factor), StatusResizeFactorBad); };
-    const bool isKnown =
-        kind == InterpolationNearest || kind == InterpolationLinear || kind == InterpolationCubicLagrange || kind == InterpolationSuper;
+    const bool isKnown = isOneOf(kind, InterpolationNearest, InterpolationLinear, InterpolationCubicLagrange, InterpolationSuper);
     if (StatusCode bad = firstOf(nullPointer(src, dst), badSize(image), badSize({region.width, region.height}), ofChroma422.badSize(room),
                                  onlyIf((image.width | region.x | region.width) & 1, StatusBadSize), noOverlap(region, image),
                                  badFactor(xFactor), badFactor(yFactor), onlyIf(!isKnown, StatusInterpolationBad)))
@@ -101,10 +101,11 @@ StatusCode resizeByFactors(Image<const uint8_t> src, RoiSize image, ImageRect re
 }
 
 }  // namespace
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video
 
 QRAI_ENTRY qraiResizeYUV422_8u_C2R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep,
                                    RoiSize dstSize, double xFactor, double yFactor, int interpolation)
 {
-    return qrai::resize::resizeByFactors({pSrc, srcStep}, srcSize, srcRoi, {pDst, dstStep}, dstSize, xFactor, yFactor, interpolation);
+    return qrai::resize::video::resizeByFactors({pSrc, srcStep}, srcSize, srcRoi, {pDst, dstStep}, dstSize, xFactor, yFactor,
+                                                interpolation);
 }

@@ -6,7 +6,7 @@
 #include "resize/axis.hpp"
 #include "resize/video/planes.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 
 /// One axis of a plane. Samples count from the region's first, which the source pointer stands at.
 struct ScaledAxis {
@@ -46,4 +46,4 @@ struct Scaling {
 StatusCode scaleByCubic(const Scaling& job);
 StatusCode scaleByMeans(const Scaling& job);
 
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video

@@ -4,7 +4,7 @@
 /// Luma and chroma go together here, in the order of the destination's bytes: each pass is then one loop over a row.
 #include "resize/video/factors.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 namespace {
 
 constexpr int taps = 4;
@@ -120,4 +120,4 @@ StatusCode scaleByCubic(const Scaling& job)
     return StatusOk;
 }
 
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video

@@ -2,7 +2,7 @@
 #include "resize/area.hpp"
 #include "resize/video/factors.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 namespace {
 
 constexpr double tolerance = ScaledAxis::tolerance;
@@ -111,4 +111,4 @@ StatusCode scaleByMeans(const Scaling& job)
     return StatusOk;
 }
 
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video

@@ -1,20 +1,19 @@
 /// Video pictures as the engines see them: luma and chroma never mix, so each is a plane of its own.
 #pragma once
 
-#include "core/checks.hpp"
-#include "core/size.hpp"
 #include "resize/axis.hpp"
+#include "resize/checks.hpp"
 #include "resize/plane.hpp"
 
 #include <array>
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 
 /// How many pixels share a sample of a plane, across and down.
 struct Subsampling {
     int across, down;
 
-    StatusCode badSize(RoiSize size) const { return onlyIf(size.width < across || size.height < down, StatusBadSize); }
+    StatusCode badSize(RoiSize size) const { return smallerThan(size, {across, down}); }
 
     /// Whether a size ends, or a point lies, among pixels that share a sample.
     bool splits(RoiSize size) const { return size.width % across || size.height % down; }
@@ -61,7 +60,4 @@ constexpr StatusCode noOverlap(ImageRect region, RoiSize source)
     return onlyIf(misses(region.x, region.width, source.width) || misses(region.y, region.height, source.height), StatusNoSourceOverlap);
 }
 
-/// What so many lines of floats count for in the sizes that callers are told.
-constexpr Size linesOf(int lines, Size length) { return (length * lines + 32 * (lines - 1)).roundedUp(32); }
-
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video

@@ -3,73 +3,32 @@
 #include <qrai/resize/yuv422.h>
 
 #include "core/entry.hpp"
-#include "core/memory.hpp"
+#include "core/rows.hpp"
+#include "resize/nearest.hpp"
 #include "resize/resample.hpp"
+#include "resize/sizes.hpp"
 #include "resize/super_sampling.hpp"
 #include "resize/video/planes.hpp"
 #include "resize/weights.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 namespace {
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Axes
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// The taps on each side of a filter.
-int halfLengthOf(int kind) { return kind == InterpolationLanczos ? 3 : kind == InterpolationLinear ? 1 : 2; }
-
-/// So many positions, laid over a stretch of the source's samples.
-struct Mapping {
-    Mapping(int start, int length, int count) : start(start), scale(static_cast<double>(length) / count), count(count) {}
-
-    double centre(int position) const { return (position + 0.5) * scale + (start - 0.5); }
-
-    /// How many of the positions have taps before a source of that length, and how many behind it.
-    EdgeCounts edgesAmong(Range positions, int srcLength, int halfLength) const
-    {
-        EdgeCounts edges;
-        while (edges.leading < positions.size() && centre(positions.begin + edges.leading) < halfLength - 1) ++edges.leading;
-        while (edges.trailing < positions.size() && centre(positions.end - 1 - edges.trailing) >= srcLength - halfLength) ++edges.trailing;
-        return edges;
-    }
-
-    int start;
-    double scale;
-    int count;
-};
+/// So many positions, laid over a stretch of a source of srcLength samples.
+Centres centresOver(int start, int length, int srcLength, int count)
+{
+    return {count, srcLength, static_cast<double>(length) / count, start - 0.5};
+}
 
 Axis<float> withEdges(Axis<float> axis, EdgeCounts edges)
 {
     axis.leading = edges.leading;
     axis.trailing = edges.trailing;
     return axis;
-}
-
-/// Centres far before the source keep their fractions, but have the taps of those next to it.
-Axis<float> filterAxis(int kind, const Mapping& mapping, int srcLength, WorkBuffer& work)
-{
-    const int halfLength = halfLengthOf(kind);
-    int32_t* const indices = work.take<int32_t>(mapping.count);
-    Axis<float> axis{.count = mapping.count,
-                     .taps = 2 * halfLength,
-                     .indices = indices,
-                     .shift = 1 - halfLength,
-                     .isLinear = kind == InterpolationLinear,
-                     .source = {0, srcLength - 1}};
-    float* weights = work.take<float>(Size(axis.count) * axis.weightCount());
-    axis.weights = weights;
-
-    const Cubic cubic = halfLength == 2 ? Cubic::ofKind(kind) : Cubic{};
-    for (int position = 0; position < axis.count; ++position, weights += axis.weightCount()) {
-        const double centre = mapping.centre(position), before = std::floor(centre);
-        const float fraction = static_cast<float>(centre - before);
-        indices[position] = truncate(std::max(before, -1.0));
-        if (kind == InterpolationLinear) *weights = fraction;
-        else if (kind == InterpolationLanczos) lanczosWeights(fraction, weights);
-        else cubicWeights(cubic, fraction, weights);
-    }
-    return withEdges(axis, mapping.edgesAmong({0, axis.count}, srcLength, halfLength));
 }
 
 void filter(const Plane& plane, const Axis<float>& columns, const Axis<float>& rows)
@@ -84,7 +43,7 @@ void filter(const Plane& plane, const Axis<float>& columns, const Axis<float>& r
 StatusCode badArguments420(RoiSize src, RoiSize dst, int kind)
 {
     return firstOf(ofChroma420.badSize(src), ofChroma420.badSize(dst),
-                   onlyIf(kind != InterpolationLanczos && kind != InterpolationSuper, StatusInterpolationBad));
+                   onlyIf(!isOneOf(kind, InterpolationLanczos, InterpolationSuper), StatusInterpolationBad));
 }
 
 StatusCode warning420(RoiSize src, RoiSize dst) { return onlyIf(ofChroma420.splits(src) || ofChroma420.splits(dst), StatusOddWidth); }
@@ -111,14 +70,14 @@ Axis<float> firstHalfOf(Axis<float> luma)
     const int srcLength = static_cast<int>(luma.source.size()) / 2;
     luma.count /= 2;
     luma.source.last = srcLength - 1;
-    return withEdges(luma, Mapping(0, srcLength, luma.count).edgesAmong({0, luma.count}, srcLength, luma.taps / 2));
+    return withEdges(luma, Lengths(srcLength, luma.count).centres().edgesAmong({0, luma.count}, luma.taps / 2));
 }
 
 void lanczos420(const Planes& planes, RoiSize src, RoiSize dst, void* buffer)
 {
     WorkBuffer work(buffer, lanczosBufferSize(dst));
-    const Axis<float> columns = filterAxis(InterpolationLanczos, {0, src.width, dst.width}, src.width, work);
-    const Axis<float> rows = filterAxis(InterpolationLanczos, {0, src.height, dst.height}, src.height, work);
+    const Axis<float> columns = interpolationAxis<float>(InterpolationLanczos, Lengths(src.width, dst.width).centres(), work);
+    const Axis<float> rows = interpolationAxis<float>(InterpolationLanczos, Lengths(src.height, dst.height).centres(), work);
     filter(planes[0], columns, rows);
     filter(planes[1], firstHalfOf(columns), firstHalfOf(rows));
 }
@@ -148,8 +107,8 @@ StatusCode resize420(const Planes& planes, RoiSize srcSize, RoiSize dstSize, int
 
 StatusCode badArguments422(ImageRect region, RoiSize dst, int kind)
 {
-    const bool isKnown = kind == InterpolationNearest || kind == InterpolationLinear || kind == InterpolationCubicLagrange
-                         || kind == InterpolationCubicCatmullRom || kind == InterpolationLanczos;
+    const bool isKnown = isOneOf(kind, InterpolationNearest, InterpolationLinear, InterpolationCubicLagrange, InterpolationCubicCatmullRom,
+                                 InterpolationLanczos);
     return firstOf(ofChroma422.badSize({region.width, region.height}), ofChroma422.badSize(dst), onlyIf(!isKnown, StatusInterpolationBad));
 }
 
@@ -161,7 +120,7 @@ Size bufferBytes422(RoiSize dst, int kind)
     const Size table = pairs.roundedUp(16) + width.roundedUp(16) + height.roundedUp(16);
     if (kind == InterpolationNearest) return table * 4 + 64;
     if (kind == InterpolationLinear) return (table * 2 + linesOf(2, width) + width.roundedUp(32) * 2) * 4 + 64;
-    const int taps = 2 * halfLengthOf(kind);
+    const int taps = 2 * reachOf(kind);
     return (table * 2 + linesOf(taps, width) * 2 + linesOf(taps / 2, width) * 3 + linesOf(taps, height)) * 4 + 64;
 }
 
@@ -171,25 +130,27 @@ void nearest422(const Planes& planes, RoiSize src, ImageRect region, RoiSize dst
     const auto axisOf = [&](Lengths lengths, int count, int start, int srcLength) {
         int32_t* const indices = work.take<int32_t>(count);
         for (int position = 0; position < count; ++position) indices[position] = lengths.nearest(position);
-        return Axis<float>{.count = count, .taps = 1, .indices = indices, .shift = start, .source = {0, srcLength - 1}};
+        return nearestAxis(count, indices, start, {0, srcLength - 1});
     };
     const Axis<float> rows = axisOf({region.height, dst.height}, dst.height, region.y, src.height);
     const Axis<float> luma = axisOf({region.width, dst.width}, dst.width & ~1, region.x, src.width);
-    const Axis<float> chroma{
-        .count = luma.count / 2, .taps = 1, .indices = luma.indices, .shift = region.x >> 1, .source = {0, src.width / 2 - 1}};
+    const Axis<float> chroma = nearestAxis(luma.count / 2, luma.indices, region.x >> 1, {0, src.width / 2 - 1});
     copyNearest422(planes, luma, chroma, rows);
 }
 
 void filter422(const Planes& planes, RoiSize src, ImageRect region, RoiSize dst, int kind, WorkBuffer work)
 {
-    const int pairs = dst.width / 2, halfLength = halfLengthOf(kind);
-    const Mapping ofPixels(region.x & ~1, region.width & ~1, 2 * pairs), ofPairs(region.x >> 1, region.width / 2, pairs);
-    const Axis<float> rows = filterAxis(kind, {region.y, region.height, dst.height}, src.height, work);
-    const Axis<float> luma = filterAxis(kind, ofPixels, src.width, work), chroma = filterAxis(kind, ofPairs, src.width / 2, work);
+    const int pairs = dst.width / 2, halfLength = reachOf(kind);
+    const auto axisOf = [&](const Centres& centres) { return interpolationAxis<float>(kind, centres, work); };
+    const auto pixelsIn = [&](int srcWidth) { return centresOver(region.x & ~1, region.width & ~1, srcWidth, 2 * pairs); };
+    const Axis<float> rows = axisOf(centresOver(region.y, region.height, src.height, dst.height));
+    const Axis<float> luma = axisOf(pixelsIn(src.width));
+    const Axis<float> chroma = axisOf(centresOver(region.x >> 1, region.width / 2, src.width / 2, pairs));
 
     // Edges are whole pairs: as many as the luma has edge samples in that half of the row. Longer filters count the chroma's too.
-    EdgeCounts edges{ofPixels.edgesAmong({0, pairs}, src.width & ~1, halfLength).leading,
-                     ofPixels.edgesAmong({pairs, 2 * pairs}, src.width & ~1, halfLength).trailing};
+    const Centres inWholePairs = pixelsIn(src.width & ~1);
+    EdgeCounts edges{inWholePairs.edgesAmong({0, pairs}, halfLength).leading,
+                     inWholePairs.edgesAmong({pairs, 2 * pairs}, halfLength).trailing};
     if (kind != InterpolationLinear) edges = {std::max(edges.leading, chroma.leading), std::max(edges.trailing, chroma.trailing)};
     filter(planes[0], withEdges(luma, {2 * edges.leading, 2 * edges.trailing}), rows);
     filter(planes[1], withEdges(chroma, edges), rows);
@@ -210,10 +171,10 @@ StatusCode resize422(const Planes& planes, RoiSize src, ImageRect region, RoiSiz
 }
 
 }  // namespace
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video
 
 using namespace qrai;
-using namespace qrai::resize;
+using namespace qrai::resize::video;
 
 QRAI_ENTRY qraiResizeYUV420GetBufSize(RoiSize srcSize, RoiSize dstSize, int interpolation, int* pBufferSize)
 {

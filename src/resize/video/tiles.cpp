@@ -1,17 +1,10 @@
 /// The functions that make a tile of a video picture with a context: they check, clip, and hand each plane to an engine.
+#include "resize/context/tile_axis.hpp"
 #include "resize/resample.hpp"
 #include "resize/video/context.hpp"
 
-namespace qrai::resize {
+namespace qrai::resize::video {
 namespace {
-
-/// One axis of a tile, in the samples of one plane.
-struct TileAxis {
-    const AxisRecord<float>& record;
-    Lengths lengths;  // of the plane, as far as it has whole samples and is written
-    Range positions;
-    int origin;  // the sample that the source pointer stands at
-};
 
 /// The arguments that all of them take.
 struct Call {
@@ -34,57 +27,46 @@ struct Call {
     const Context<float>& context() const { return *format.find(memory); }
     StatusCode warning() const { return format.warningFor(context(), size); }
 
-    TileAxis columnsOf(const Plane& plane) const
+    TileAxis<float> columnsOf(const Plane& plane) const
     {
         return axisOf(context().columns, offset.x, size.width, format.origin(context(), offset).x, format.chroma.across,
                       plane.subsampling.across);
     }
 
-    TileAxis rowsOf(const Plane& plane) const
+    TileAxis<float> rowsOf(const Plane& plane) const
     {
         return axisOf(context().rows, offset.y, size.height, format.origin(context(), offset).y, format.chroma.down,
                       plane.subsampling.down);
     }
 
 private:
-    /// So many pixels share a sample of the chroma, and one of the plane.
-    static TileAxis axisOf(const AxisRecord<float>& record, int offset, int size, int origin, int inChroma, int inPlane)
+    /// The axis in the samples of one plane, as far as that has whole ones and is written. So many pixels share a sample of the
+    /// chroma, and one of the plane.
+    TileAxis<float> axisOf(AxisRecord<float> record, int first, int count, int origin, int inChroma, int inPlane) const
     {
         const auto written = [&](int pixels) { return pixels / inChroma * inChroma / inPlane; };
-        const Range pixels = clipped(record, offset, size);
-        return {record,
-                {record.srcLength / inPlane, written(record.dstLength)},
-                {pixels.begin / inPlane, written(pixels.end)},
-                origin / inPlane};
+        const Range pixels = clipped(record, first, count);
+        record.srcLength /= inPlane;
+        record.dstLength = written(record.dstLength);
+        return {context(), record, {pixels.begin / inPlane, written(pixels.end)}, origin / inPlane};
     }
 };
 
 StatusCode resizeNearest(const Call& call)
 {
     if (StatusCode bad = call.check(InterpolationNearest)) return bad;
-    const auto axisOf = [&](const TileAxis& tile) {
-        return Axis<float>{.count = tile.positions.size(),
-                           .taps = 1,
-                           .indices = tile.record.indices.in(&call.context()) + tile.positions.begin,
-                           .shift = -tile.origin,
-                           .source = {-tile.origin, tile.lengths.srcLength - 1 - tile.origin}};
-    };
     const auto& [luma, chroma] = call.planes;
-    copyNearest422(call.planes, axisOf(call.columnsOf(luma)), axisOf(call.columnsOf(chroma)), axisOf(call.rowsOf(luma)));
+    copyNearest422(call.planes, call.columnsOf(luma).nearest(), call.columnsOf(chroma).nearest(), call.rowsOf(luma).nearest());
     return call.warning();
 }
 
 StatusCode resizeSuper(const Call& call)
 {
     if (StatusCode bad = call.check(InterpolationSuper)) return bad;
-    const auto cellsOf = [&](const TileAxis& tile) {
-        return PeriodicCells(tile.record, tile.record.cells.in(&call.context()), tile.positions.begin, tile.origin);
-    };
+    const float scale = superScale(call.context().columns, call.context().rows);
     for (const Plane& plane : call.planes) {
-        const TileAxis columns = call.columnsOf(plane), rows = call.rowsOf(plane);
-        const PeriodicCells across = cellsOf(columns), down = cellsOf(rows);
-        average<uint8_t>({plane.sampling, plane.dst, plane.src, across.axis(columns.positions.size()), down.axis(rows.positions.size()),
-                          superScale(columns.record, rows.record), storeTiesToEven});
+        const PeriodicCells columns = call.columnsOf(plane).cells(), rows = call.rowsOf(plane).cells();
+        average<uint8_t>({plane.sampling, plane.dst, plane.src, columns.axis(), rows.axis(), scale, storeTiesToEven});
     }
     return call.warning();
 }
@@ -100,25 +82,22 @@ EdgeCounts packedEdges(const AxisRecord<float>& columns, Subsampling plane)
 StatusCode resizeFiltered(int kind, const Call& call, int border)
 {
     if (StatusCode bad = call.check(kind, border)) return bad;
-    const auto axisOf = [&](const TileAxis& tile, EdgeCounts edges) {
-        AxisTables<float> tables = call.context().tablesOf(tile.record);
-        tables.lengths = tile.lengths;
-        tables.edges = edges;
-        return tables.of(tile.positions, tile.origin, border == BorderKindInMemory, border == BorderKindInMemory);
+    const auto axisOf = [inMemory = border == BorderKindInMemory](const TileAxis<float>& tile) {
+        return tile.filtered(inMemory, inMemory);
     };
     for (const Plane& plane : call.planes) {
-        const TileAxis columns = call.columnsOf(plane), rows = call.rowsOf(plane);
-        const EdgeCounts edges = plane.sampling.isDense() ? columns.record.edges : packedEdges(columns.record, plane.subsampling);
-        resample<uint8_t>({plane.sampling, plane.dst, plane.src, axisOf(columns, edges), axisOf(rows, rows.record.edges), storeTiesToEven});
+        TileAxis<float> columns = call.columnsOf(plane);
+        if (!plane.sampling.isDense()) columns.record.edges = packedEdges(call.context().columns, plane.subsampling);
+        resample<uint8_t>({plane.sampling, plane.dst, plane.src, axisOf(columns), axisOf(call.rowsOf(plane)), storeTiesToEven});
     }
     return call.warning();
 }
 
 }  // namespace
-}  // namespace qrai::resize
+}  // namespace qrai::resize::video
 
 using namespace qrai;
-using namespace qrai::resize;
+using namespace qrai::resize::video;
 
 QRAI_ENTRY qraiResizeYUV420Lanczos_8u_P2R(const uint8_t* pSrcY, int srcYStep, const uint8_t* pSrcUV, int srcUVStep, uint8_t* pDstY,
                                           int dstYStep, uint8_t* pDstUV, int dstUVStep, ImagePoint tileOffset, RoiSize tileSize,

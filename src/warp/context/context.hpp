@@ -3,7 +3,11 @@
 
 #include <qrai/warp/context.h>
 
-#include "resize/context.hpp"
+#include "core/entry.hpp"
+#include "core/memory.hpp"
+#include "resize/axis.hpp"
+#include "resize/checks.hpp"
+#include "resize/sizes.hpp"
 #include "warp/planes.hpp"
 #include "warp/transforms.hpp"
 

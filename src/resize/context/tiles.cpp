@@ -1,6 +1,5 @@
 /// The functions that make a tile of the destination with a resize context: they check, clip, and hand the tables to an engine.
-#include "resize/context.hpp"
-#include "resize/nearest.hpp"
+#include "resize/context/tile_axis.hpp"
 #include "resize/resample.hpp"
 
 namespace qrai::resize {
@@ -31,53 +30,46 @@ template <class T> struct Call {
     }
 
     const Context<WeightOf<T>>& context() const { return *findContext(memory); }
-    Range columns() const { return clipped(context().columns, offset.x, size.width); }
-    Range rows() const { return clipped(context().rows, offset.y, size.height); }
+    TileAxis<WeightOf<T>> columns() const { return axisOf(context().columns, offset.x, size.width); }
+    TileAxis<WeightOf<T>> rows() const { return axisOf(context().rows, offset.y, size.height); }
+    StatusCode warning() const { return context().warningFor(size); }
+
+private:
+    TileAxis<WeightOf<T>> axisOf(const AxisRecord<WeightOf<T>>& record, int first, int count) const
+    {
+        return {context(), record, clipped(record, first, count), context().origin(record, first)};
+    }
 };
 
 template <class T> StatusCode resizeNearest(const Call<T>& call)
 {
     if (StatusCode bad = call.check(InterpolationNearest)) return bad;
-    const Context<float>& context = call.context();
-    const auto axisOf = [&](const AxisRecord<float>& axis, Range tile) {
-        return Axis<float>{
-            .count = tile.size(), .taps = 1, .indices = axis.indices.in(&context) + tile.begin, .shift = -axis.origin(tile.begin)};
-    };
     copyNearest(samplingOf(call.layout), wordsOf(call.dst.data, call.dst.step), wordsOf(call.src.data, call.src.step),
-                axisOf(context.columns, call.columns()), axisOf(context.rows, call.rows()));
-    return context.warningFor(call.size);
+                call.columns().nearest(), call.rows().nearest());
+    return call.warning();
 }
 
 template <class T> StatusCode resizeSuper(const Call<T>& call)
 {
     if (StatusCode bad = call.check(InterpolationSuper)) return bad;
-    const Context<float>& context = call.context();
-    const auto cellsOf = [&](const AxisRecord<float>& axis, int offset) {
-        return PeriodicCells(axis, axis.cells.in(&context), offset, context.origin(axis, offset));
-    };
-    const PeriodicCells columns = cellsOf(context.columns, call.offset.x), rows = cellsOf(context.rows, call.offset.y);
-    average<T>({samplingOf(call.layout), call.dst, call.src, columns.axis(call.columns().size()), rows.axis(call.rows().size()),
-                superScale(context.columns, context.rows), storeTiesToEven});
-    return context.warningFor(call.size);
+    const PeriodicCells columns = call.columns().cells(), rows = call.rows().cells();
+    average<T>({samplingOf(call.layout), call.dst, call.src, columns.axis(), rows.axis(),
+                superScale(call.context().columns, call.context().rows), storeTiesToEven});
+    return call.warning();
 }
 
 template <class T> StatusCode resizeFiltered(int kind, const Call<T>& call, int border)
 {
     if (StatusCode bad = firstOf(call.check(kind), badBorder(border))) return bad;
-    using Weight = WeightOf<T>;
-    const Context<Weight>& context = call.context();
     const int inMemory = (border & kindBits) == BorderKindInMemory ? allSides : border;
-    const auto axisOf = [&](const AxisRecord<Weight>& axis, Range tile, int sideBefore, int sideBehind) {
-        return context.tablesOf(axis).of(tile, axis.origin(tile.begin), inMemory & sideBefore, inMemory & sideBehind);
-    };
     resample<T>({.sampling = samplingOf(call.layout),
                  .dst = call.dst,
                  .src = call.src,
-                 .columns = axisOf(context.columns, call.columns(), BorderSideLeft, BorderSideRight),
-                 .rows = axisOf(context.rows, call.rows(), BorderSideTop, BorderSideBottom),
+                 .columns = call.columns().filtered(inMemory & BorderSideLeft, inMemory & BorderSideRight),
+                 .rows = call.rows().filtered(inMemory & BorderSideTop, inMemory & BorderSideBottom),
                  .store = kind == antialiasing ? storeTruncated : storeTiesToEven,
                  .start = kind == antialiasing ? 0.0 : -0.0});
-    return context.warningFor(call.size);
+    return call.warning();
 }
 
 }  // namespace

@@ -1,11 +1,12 @@
-/// What a ResizeContext holds, and how a tile of its destination is found in it.
+/// What a ResizeContext holds, and how it is built. The contexts of video pictures are the same but for their tags.
 #pragma once
 
 #include <qrai/resize/context.h>
 
 #include "core/entry.hpp"
 #include "core/memory.hpp"
-#include "resize/tables.hpp"
+#include "resize/cells.hpp"
+#include "resize/checks.hpp"
 
 namespace qrai::resize {
 
@@ -26,18 +27,15 @@ template <class Weight> struct Context {
     bool antialiases;
     AxisRecord<Weight> columns, rows;
 
+    bool isLinear() const { return interpolation == InterpolationLinear && !antialiases; }
+
+    /// The source pixels of a position, for super-sampling.
+    Extent cellOf(const AxisRecord<Weight>& axis, int position) const { return PeriodicCells(axis, axis.cells.in(this))(position).pixels; }
+
     /// The source pixel that callers point at for a tile that begins at the position.
     int origin(const AxisRecord<Weight>& axis, int position) const
     {
-        if (interpolation != InterpolationSuper) return axis.origin(position);
-        return static_cast<int>(PeriodicCells(axis, axis.cells.in(this))(position).pixels.first);
-    }
-
-    /// What the resampler's axes are made of.
-    AxisTables<Weight> tablesOf(const AxisRecord<Weight>& axis) const
-    {
-        const bool isLinear = interpolation == InterpolationLinear && !antialiases;
-        return {axis, axis.halfLength, axis.edges, axis.indices.in(this), axis.weights.in(this), isLinear};
+        return interpolation == InterpolationSuper ? static_cast<int>(cellOf(axis, position).first) : axis.origin(position);
     }
 
     StatusCode badOffset(ImagePoint offset) const
@@ -71,25 +69,6 @@ StatusCode buildNearest(RoiSize src, RoiSize dst, const ContextMemory& place);
 StatusCode buildSuper(RoiSize src, RoiSize dst, const ContextMemory& place);
 StatusCode buildLanczos(RoiSize src, RoiSize dst, int lobes, const ContextMemory& place);
 template <class Weight> StatusCode buildLinear(RoiSize src, RoiSize dst, const ContextMemory& place);
-
-/// What the destination has of a tile that begins in it.
-inline Range clipped(const Lengths& axis, int offset, int size) { return {offset, offset + std::min(size, axis.dstLength - offset)}; }
-
-constexpr StatusCode nothingToDo(RoiSize size) { return onlyIf(size.width == 0 || size.height == 0, StatusNothingDone); }
-constexpr StatusCode badLobes(int64_t lobes) { return onlyIf(lobes != 2 && lobes != 3, StatusModeUnsupported); }
-
-inline constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
-inline constexpr int kindBits = 7;  // a border word of the resizes has three bits for its kind
-
-constexpr StatusCode badBorder(int border)
-{
-    const int kind = border & kindBits;
-    return firstOf(onlyIf(border & ~(allSides | kindBits), StatusBorderKindBad),
-                   onlyIf(kind != BorderKindReplicate && kind != BorderKindInMemory, StatusModeUnsupported));
-}
-
-/// The sizes that callers are told count in these units.
-constexpr Size padded32(Size count) { return count.roundedUp(32); }
 
 }  // namespace qrai::resize
 

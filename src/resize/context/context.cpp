@@ -1,6 +1,7 @@
 /// The sizes of resize contexts, and their inits. No init needs the buffer that it is given.
-#include "resize/context.hpp"
+#include "resize/context/context.hpp"
 
+#include "resize/sizes.hpp"
 #include "resize/weights.hpp"
 
 namespace qrai::resize {
@@ -15,11 +16,8 @@ struct Purpose {
     Lengths columns() const { return {src.width, dst.width}; }
     Lengths rows() const { return {src.height, dst.height}; }
 
-    /// The taps on each side of a kernel that isn't stretched. Lanczos contexts have room for three lobes.
-    int reach() const { return interpolation == InterpolationLanczos ? 3 : interpolation == InterpolationCubicCatmullRom ? 2 : 1; }
-
     StatusCode badSizes() const { return firstOf(nothingToDo(src), nothingToDo(dst), badSize(src), badSize(dst)); }
-    StatusCode sourceBelow(int least) const { return onlyIf(src.width < least || src.height < least, StatusBadSize); }
+    StatusCode sourceBelow(int least) const { return smallerThan(src, {least, least}); }
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -33,27 +31,28 @@ Size tableBytes(const Purpose& purpose, const Lengths& axis)
 {
     const Size length = axis.dstLength, indices = padded32(length) * 4;
     if (purpose.antialiases) {
-        const int taps = 2 * purpose.reach();
+        const int taps = 2 * reachOf(purpose.interpolation);
         return indices + padded32(length * (axis.ratio() > 1 ? 2 * stretched(taps, axis) : taps) * 4);
     }
     switch (purpose.interpolation) {
     case InterpolationNearest: return indices;
     case InterpolationLinear: return indices * 2;
-    case InterpolationCubicCatmullRom: return indices + padded32(length * 4 + 96) * 4;
-    case InterpolationLanczos: return indices + padded32(length * 6 + 160) * 4;
+    case InterpolationCubicCatmullRom: return indices + linesOf(4, length) * 4;
+    case InterpolationLanczos: return indices + linesOf(6, length) * 4;  // for two lobes as well
     default: const Size entries = Size(axis.dstReduced) * superTapCount(axis); return (entries + padded32(entries)) * 4;
     }
 }
 
-Size positions(const Purpose& purpose) { return padded32(purpose.dst.width) + padded32(purpose.dst.height); }
-
 template <class Weight> Size contextSize(const Purpose& purpose)
 {
-    if (std::is_same_v<Weight, double>) return positions(purpose) * 12 + 192;
+    if (std::is_same_v<Weight, double>) return paddedPositions(purpose.dst) * 12 + 192;
     return tableBytes(purpose, purpose.columns()) + tableBytes(purpose, purpose.rows()) + 244;
 }
 
-Size initBufferSize(const Purpose& purpose) { return positions(purpose) * (purpose.antialiases ? 8 : purpose.reach() > 1 ? 4 : 0) + 64; }
+Size initBufferSize(const Purpose& purpose)
+{
+    return paddedPositions(purpose.dst) * (purpose.antialiases ? 8 : reachOf(purpose.interpolation) > 1 ? 4 : 0) + 64;
+}
 
 template <class Weight> StatusCode badKind(const Purpose& purpose)
 {
@@ -111,7 +110,7 @@ template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpo
         axis.weights = parts.add<Weight>(Size(axis.dstLength) * weightCount(axis));
     };
     return build<Weight>(purpose, place, reserve, [&](AxisRecord<Weight>& axis, void* context) {
-        axis.edges = resizeAxisSetup(axis, axis.halfLength, axis.indices.in(context), [&](int position, double fraction) {
+        axis.edges = resizeAxisSetup(axis.centres(), axis.halfLength, axis.indices.in(context), [&](int position, double fraction) {
             weigh(axis, fraction, axis.weights.in(context) + position * weightCount(axis));
         });
     });
@@ -190,16 +189,15 @@ StatusCode initCubic(RoiSize src, RoiSize dst, float b, float c, void* memory, c
     });
 }
 
-StatusCode initLanczos(RoiSize src, RoiSize dst, uint32_t lobeCount, void* memory, const void* buffer)
+StatusCode initLanczos(RoiSize src, RoiSize dst, int lobes, void* memory, const void* buffer)
 {
     const Purpose purpose{src, dst, InterpolationLanczos};
-    if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badLobes(lobeCount))) return bad;
-    const int lobes = static_cast<int>(lobeCount);
+    if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), badLobes(lobes))) return bad;
     if (StatusCode bad = purpose.sourceBelow(2 * lobes)) return bad;
     return buildLanczos(src, dst, lobes, placeFor<float>(purpose, memory));
 }
 
-StatusCode initAntialiasing(RoiSize src, RoiSize dst, int interpolation, const AntialiasingKernel& kernel, void* memory, const void* buffer)
+StatusCode initAntialiasing(RoiSize src, RoiSize dst, int interpolation, const Kernel& kernel, void* memory, const void* buffer)
 {
     const Purpose purpose{src, dst, interpolation, true};
     const StatusCode badKernel = interpolation == InterpolationLanczos ? badLobes(kernel.reach) : StatusOk;
@@ -243,7 +241,7 @@ using namespace qrai::resize;
     } \
     QRAI_ENTRY qraiResizeLanczosInit_##tag(RoiSize srcSize, RoiSize dstSize, uint32_t lobes, Handle* pContext, uint8_t* pInitBuffer) \
     { \
-        return initLanczos(srcSize, dstSize, lobes, pContext, pInitBuffer); \
+        return initLanczos(srcSize, dstSize, static_cast<int>(lobes), pContext, pInitBuffer); \
     }
 
 TYPES_WITH_CONTEXT(SIZES_AND_LINEAR, ResizeContext, float)
@@ -252,17 +250,17 @@ TYPES_WITH_CONTEXT(OTHER_INITS, ResizeContext)
 
 QRAI_ENTRY qraiResizeAntialiasingLinearInit(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext, uint8_t* pInitBuffer)
 {
-    return initAntialiasing(srcSize, dstSize, InterpolationLinear, {AntialiasingKernel::Tent, 1}, pContext, pInitBuffer);
+    return initAntialiasing(srcSize, dstSize, InterpolationLinear, {Kernel::Tent, 1}, pContext, pInitBuffer);
 }
 
 QRAI_ENTRY qraiResizeAntialiasingCubicInit(RoiSize srcSize, RoiSize dstSize, float b, float c, ResizeContext* pContext,
                                            uint8_t* pInitBuffer)
 {
-    const AntialiasingKernel kernel{AntialiasingKernel::TwoParameterCubic, 2, Cubic::forAntialiasing(b, c)};
+    const Kernel kernel{Kernel::PiecewiseCubic, 2, Cubic::forAntialiasing(b, c)};
     return initAntialiasing(srcSize, dstSize, InterpolationCubicCatmullRom, kernel, pContext, pInitBuffer);
 }
 
 QRAI_ENTRY qraiResizeAntialiasingLanczosInit(RoiSize srcSize, RoiSize dstSize, int lobes, ResizeContext* pContext, uint8_t* pInitBuffer)
 {
-    return initAntialiasing(srcSize, dstSize, InterpolationLanczos, {AntialiasingKernel::Lanczos, lobes}, pContext, pInitBuffer);
+    return initAntialiasing(srcSize, dstSize, InterpolationLanczos, {Kernel::Lanczos, lobes}, pContext, pInitBuffer);
 }

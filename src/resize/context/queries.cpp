@@ -1,5 +1,6 @@
 /// What callers ask a resize context before they have a tile made.
-#include "resize/context.hpp"
+#include "resize/context/tile_axis.hpp"
+#include "resize/sizes.hpp"
 
 namespace qrai::resize {
 namespace {
@@ -18,7 +19,7 @@ template <class Handle> StatusCode borderSize(const Handle* memory, BorderSize* 
 
 Size bufferBytes(const Context<double>&, RoiSize tile, int channels)
 {
-    return (padded32(tile.width) + padded32(tile.height)) * 4 + padded32(Size(tile.width) * 2 + 32) * channels * 8;
+    return paddedPositions(tile) * 4 + linesOf(2, tile.width) * channels * 8;
 }
 
 Size superBufferBytes(const Lengths& columns, const Lengths& rows, int width, int channels)
@@ -65,7 +66,7 @@ template <class Handle> StatusCode srcOffset(const Handle* memory, ImagePoint of
 template <class Weight> int lastPixel(const Context<Weight>& context, const AxisRecord<Weight>& axis, int position)
 {
     if (context.interpolation != InterpolationSuper) return axis.indices.in(&context)[position];
-    return static_cast<int>(PeriodicCells(axis, axis.cells.in(&context))(position).pixels.last);
+    return static_cast<int>(context.cellOf(axis, position).last);
 }
 
 template <class Handle> StatusCode srcRoi(const Handle* memory, ImagePoint offset, RoiSize tile, ImagePoint* origin, RoiSize* size)
