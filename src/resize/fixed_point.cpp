@@ -1,13 +1,12 @@
 /// Linear interpolation of bytes in fixed point. The source rows of a strip become lines of 16-bit integers in a ring.
 #include "resize/fixed_point.hpp"
 
+#include "resize/passes/destination.hpp"
 #include "resize/passes/ring.hpp"
 #include "resize/passes/windows.hpp"
 
 namespace qrai::resize {
 namespace {
-
-using Shorts = Vector<int16_t>;
 
 constexpr int weightBits = 14, lineBits = 6;  // of the fractions
 static_assert(fixedPointOne == 1 << weightBits);
@@ -71,7 +70,7 @@ class WindowFilter {
 public:
     bool prepare(const Resampling<uint8_t>& job, Range strip)
     {
-        if (vectorBytes < 32 || !windows.prepare(job, strip)) return false;
+        if (!Windows::areFast || !windows.prepare<uint8_t>(job.columns, job.sampling, strip)) return false;
         windows.forEachGroup<uint8_t>([&](const auto& group) {
             const Ints right = inFixedPoint(group.weights[0]);
             weights[group.number] = Shorts((fixedPointOne - right) | right << 16);
@@ -157,7 +156,6 @@ void resampleInFixedPoint(const Resampling<uint8_t>& job)
     job.columns.forEachPart({0, job.columns.count}, [&](Range columns, bool) {
         forEachStrip(columns, job.sampling.channels, mostSamples, [&](Range strip) {
             if (!makeStripByWindows(job, strip)) makeStripPlainly(job, strip);
-            return true;
         });
     });
 }

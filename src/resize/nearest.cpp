@@ -97,7 +97,6 @@ void copyNearest(Sampling sampling, Image<T> image, Image<const T> src, const An
                 else if (isPicked) picks.copy(samples, src.row(row), dst.ahead(), (later - row) * src.step);
                 else copyOneByOne(sampling, samples, src.row(row), offsets, strip.size());
             });
-        return true;
     });
 }
 

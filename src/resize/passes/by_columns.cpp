@@ -249,7 +249,6 @@ template <class T> void resampleByColumns(const Resampling<T>& job, Range column
                 return true;
             });
         });
-        return true;
     });
 }
 
@@ -279,7 +278,6 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
             sums.add(rows, {lines, pitch}, {inBothForms ? rounded : lines, pitch},
                      [&](int y, const Doubles* line) { storeLine(dst, strip, y, line, job.store); });
         }
-        return true;
     });
 }
 

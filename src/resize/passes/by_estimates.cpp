@@ -1,8 +1,8 @@
 /// Weighted sums of bytes in floats, which are twice as many to a vector as doubles. What is stored is what the definition
 /// stores: a sum that lies further from a step of the store than it can be wrong is on the right side of it, and the others
 /// are made again by the definition.
+#include "resize/passes/estimates.hpp"
 #include "resize/passes/ring.hpp"
-#include "resize/passes/windows.hpp"
 
 #include <bit>
 #include <span>
@@ -45,9 +45,9 @@ bool areCoarse(const Axis<float>& axis, Range positions)
 /// Calls use(taps) with a compile-time constant for the usual numbers: their loops are too short to be loops.
 template <class Use> QRAI_INLINE void withTaps(int taps, Use use)
 {
-    if (taps == 2) use(std::integral_constant<int, 2>{});
-    else if (taps == 4) use(std::integral_constant<int, 4>{});
-    else if (taps == 6) use(std::integral_constant<int, 6>{});
+    if (taps == 2) use(Constant<2>());
+    else if (taps == 4) use(Constant<4>());
+    else if (taps == 6) use(Constant<6>());
     else use(taps);
 }
 
@@ -178,7 +178,7 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
     const EstimateStore store{start, margin, job.store.tiesToEven, dst.ahead()};
 
     const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
-        if (job.columns.isLinear) estimateLines<true>(windows, std::integral_constant<int, 2>{}, sources, upcoming, lines, pitch);
+        if (job.columns.isLinear) estimateLines<true>(windows, Constant<2>(), sources, upcoming, lines, pitch);
         else withTaps(windows.taps(), [&](auto taps) { estimateLines<false>(windows, taps, sources, upcoming, lines, pitch); });
     };
     return walkRing<estimateBatch>(job.rows, rows, job.src, ring, pitch, filter, [&](int y, const Floats* const* lines) {

@@ -1,7 +1,8 @@
 /// The fast pass of the resampler: its sums along the rows are those of windows.hpp.
+#include "resize/passes/estimates.hpp"
+#include "resize/passes/lines.hpp"
 #include "resize/passes/passes.hpp"
 #include "resize/passes/ring.hpp"
-#include "resize/passes/windows.hpp"
 
 namespace qrai::resize {
 namespace {
@@ -114,15 +115,15 @@ int widestStrip(const Axis<float>& columns, const Axis<float>& rows, bool estima
 
 template <class T> int resampleByWindows(const Resampling<T>& job, Range columns)
 {
-    if (vectorBytes < 32 || !fuses || job.columns.taps > fewTaps) return columns.begin;
+    if (!Windows::areFast || !fuses || job.columns.taps > fewTaps) return columns.begin;
     Margin margin;
     if constexpr (sizeof(T) == 1) margin = marginOf(job, columns);
 
     Windows windows;
     Doubles ring[ringBytes / sizeof(Doubles)];
     const Destination<T> dst(job.sampling, job.dst);
-    return forEachStrip(columns, job.sampling.channels, widestStrip(job.columns, job.rows, margin.units), [&](Range strip) {
-        if (!windows.prepare(job, strip)) return false;
+    return forStripsWhile(columns, job.sampling.channels, widestStrip(job.columns, job.rows, margin.units), [&](Range strip) {
+        if (!windows.prepare<T>(job.columns, job.sampling, strip)) return false;
         if (!margin.units) resampleExactly(job, dst, windows, strip, {0, job.rows.count}, ring);
         else if constexpr (sizeof(T) == 1) resampleBytes(job, dst, windows, strip, margin, ring);
         return true;

@@ -4,7 +4,7 @@
 /// Some rows are turned into columns, a chunk of pixels at a time; the sums are formed; and they are turned back into lines.
 #pragma once
 
-#include "resize/passes/destination.hpp"
+#include "resize/passes/lines.hpp"
 
 namespace qrai::resize {
 

@@ -1,30 +1,14 @@
-/// The last step of every engine: a row of a strip, whose samples lie side by side, goes into the destination.
+/// The destination of every engine: it is made in strips, a row of one at a time, whose samples lie side by side.
 #pragma once
 
-#include "resize/resample.hpp"
+#include "resize/axis.hpp"
+#include "resize/plane.hpp"
 
 namespace qrai::resize {
 
-using Doubles = Vector<double>;
-using Floats = Vector<float>;
-using Ints = Vector<int32_t>;
-using Bytes = Vector<uint8_t>;
-
-inline constexpr int doubleLanes = nativeLanes<double>, floatLanes = nativeLanes<float>;
-
-/// The lower (0) or the upper (1) half of Floats or Ints.
-template <int half, class V> QRAI_INLINE Doubles doublesOf(V v) { return convertLanes<double>(halfOf<half>(v)); }
-
-/// A weight in every lane.
-QRAI_INLINE Doubles widened(float weight) { return convertLanes<double>(broadcast<Vector<float, doubleLanes>>(weight)); }
-QRAI_INLINE Doubles widened(double weight) { return broadcast<Doubles>(weight); }
-
-/// A line holds a double for each sample of a strip's row, and is padded to an even number of vectors.
-constexpr int vectorsInLine(int samples) { return (samples + floatLanes - 1) / floatLanes * 2; }
-
 /// Cuts the columns into strips of at most so many samples, and calls use(strip) for each as long as it returns true. Returns the
 /// first column of the strip that ended it.
-template <class Use> int forEachStrip(Range columns, int channels, int mostSamples, Use use)
+template <class Use> int forStripsWhile(Range columns, int channels, int mostSamples, Use use)
 {
     // Rows are stored fastest in whole vectors of bytes.
     const int unit = channels == 3 ? vectorBytes : vectorBytes / channels, most = mostSamples / channels;
@@ -35,6 +19,15 @@ template <class Use> int forEachStrip(Range columns, int channels, int mostSampl
         columns.begin = strip.end;
     }
     return columns.begin;
+}
+
+/// The same for all strips.
+template <class Use> void forEachStrip(Range columns, int channels, int mostSamples, Use use)
+{
+    forStripsWhile(columns, channels, mostSamples, [&](Range strip) {
+        use(strip);
+        return true;
+    });
 }
 
 /// Moves samples that lie side by side to their places in pixels with gaps.
@@ -80,11 +73,5 @@ private:
     Image<T> image;
     Scatter scatter;
 };
-
-/// Stores a line as row y of the strip.
-template <class T> void storeLine(const Destination<T>& dst, Range strip, int y, const Doubles* line, StoreRule rule);
-
-/// Stores the weighted sum of the lines that belong to the taps of row y.
-template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines);
 
 }  // namespace qrai::resize

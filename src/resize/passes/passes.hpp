@@ -1,8 +1,11 @@
-/// The passes of the resampler. Each makes some columns of the destination, from top to bottom, and all give the same bits.
+/// The passes of the resampler and of the area average. Each makes some columns of the destination, from top to bottom, with the
+/// bits of the definition.
+///
+/// They are built of the other headers here. Sums along the rows come from columns.hpp (lanes are rows) or windows.hpp (lanes are
+/// samples); ring.hpp keeps them; lines.hpp adds them down the rows, or estimates.hpp does both in floats; destination.hpp stores.
 #pragma once
 
 #include "resize/area.hpp"
-#include "resize/passes/destination.hpp"
 #include "resize/resample.hpp"
 
 namespace qrai::resize {
@@ -17,8 +20,10 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
 /// processors that permute wide vectors. Returns the first column that it hasn't made.
 template <class T> int resampleByWindows(const Resampling<T>& job, Range columns);
 
-/// The area average borrows from that for bytes and cells of up to four pixels each way. Returns the first column that it hasn't
-/// made.
+/// The area average of bytes whose cells are two whole pixels each way. Returns whether the job is of that kind.
+bool averageByHalving(const Averaging<uint8_t>& job);
+
+/// That of bytes whose cells have up to four pixels each way. Returns the first column that it hasn't made.
 int averageSmallCells(const Averaging<uint8_t>& job);
 
 }  // namespace qrai::resize

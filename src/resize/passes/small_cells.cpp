@@ -1,8 +1,8 @@
 /// The area average of bytes over small cells, where the roundings of its definition cost more than the sums. Without them a
 /// mean is a weighted sum with few taps: the resampler's estimates find it, and the definition makes those that are in doubt.
+#include "resize/passes/estimates.hpp"
 #include "resize/passes/passes.hpp"
 #include "resize/passes/ring.hpp"
-#include "resize/passes/windows.hpp"
 
 #include <span>
 
@@ -78,8 +78,7 @@ Margin marginFor(const Averaging<uint8_t>& job, bool areWhole)
 [[gnu::noinline]] bool prepare(Windows& windows, const Averaging<uint8_t>& job, const Cells<mostColumns>& columns)
 {
     const Taps taps(columns, columns.widest <= 2 ? 2 : mostTaps, 1, job.columns.source);
-    return windows.prepare<uint8_t>({.sampling = job.sampling, .dst = {}, .src = {}, .columns = taps.axis, .rows = {}, .store = {}},
-                                    {0, columns.count});
+    return windows.prepare<uint8_t>(taps.axis, job.sampling, {0, columns.count});
 }
 
 /// Returns whether it has made all the rows of the strip.
@@ -115,9 +114,9 @@ Margin marginFor(const Averaging<uint8_t>& job, bool areWhole)
 
 int averageSmallCells(const Averaging<uint8_t>& job)
 {
-    if (vectorBytes < 32 || !fuses) return 0;
+    if (!Windows::areFast || !fuses) return 0;
     const int samples = std::min(mostSamples, mostColumns * job.sampling.channels);
-    return forEachStrip({0, job.columns.count}, job.sampling.channels, samples, [&](Range strip) {
+    return forStripsWhile({0, job.columns.count}, job.sampling.channels, samples, [&](Range strip) {
         const Cells<mostColumns> columns(job.columns, strip);
         Windows windows;
         return columns.areSmall() && prepare(windows, job, columns) && averageStrip(job, strip.begin, columns, windows);

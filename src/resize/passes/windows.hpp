@@ -2,9 +2,9 @@
 /// window of the source row that one or two vectors hold; the window of the next tap lies one pixel further on.
 #pragma once
 
-#include "core/rows.hpp"
-#include "resize/passes/destination.hpp"
-#include "resize/resample.hpp"
+#include "resize/axis.hpp"
+#include "resize/passes/vectors.hpp"
+#include "resize/plane.hpp"
 
 namespace qrai::resize {
 
@@ -63,10 +63,13 @@ class Windows {
 public:
     static constexpr int mostSamples = 768, mostWeights = 3072;
 
+    /// Whether the processor permutes wide vectors. Nothing uses windows where it doesn't.
+    static constexpr bool areFast = vectorBytes >= 32;
+
     /// Returns whether the taps of each group fit into its windows, and the windows into what may be read.
-    template <class T> bool prepare(const Resampling<T>& job, Range strip)
+    template <class T> bool prepare(const Axis<float>& axis, Sampling sampling, Range strip)
     {
-        return prepare(job.columns, job.sampling, strip, sizeof(T), std::is_signed_v<T>);
+        return prepare(axis, sampling, strip, sizeof(T), std::is_signed_v<T>);
     }
 
     int groups() const { return groupCount; }
@@ -104,29 +107,5 @@ private:
     Bytes places[mostGroups];
     Floats weights[mostWeights / floatLanes];
 };
-
-// ---------------------------------------------------------------------------------------------------------------------
-// Weighted sums of bytes are estimated in floats. Only the few that land near a step of the store are made again.
-// ---------------------------------------------------------------------------------------------------------------------
-
-inline constexpr int estimateBatch = 4;
-
-struct Margin {
-    /// How far an estimate can lie from the sum of the definition, in units of 2^-16; or 0 if that is too far to be of use.
-    int units = 0;
-
-    /// Whether the sums that there can be lie so far apart that one near a step is on it. Simple ratios put many there.
-    bool nearMeansOn = false;
-};
-
-/// Whether the rule steps at halves or at whole numbers, or a nudge before them.
-inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0.5) < 1e-6; }
-
-Margin marginOf(const Resampling<uint8_t>& job, Range columns);
-
-/// Makes rows of the strip, and returns the first that it hasn't made: one with too many doubts, as a flat area has under
-/// truncation. The lines of the ring are padded to four vectors. Samples in doubt are made by exactly().
-int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        Margin margin, Floats* ring, FunctionRef<uint8_t(int x, int y, int channel)> exactly);
 
 }  // namespace qrai::resize

@@ -6,6 +6,7 @@
 #include "core/rows.hpp"
 #include "exchange/transpose.hpp"
 #include "resize/passes/destination.hpp"
+#include "resize/passes/vectors.hpp"
 #include "resize/polyphase/filter_taps.hpp"
 
 namespace qrai::resize {
@@ -87,7 +88,6 @@ struct Blend {
     /// The same for some vectors from x on, two taps at a time.
     template <int vectors> QRAI_INLINE void fill(uint8_t* to, ptrdiff_t x) const
     {
-        using Shorts = Vector<int16_t>;
         Ints sums[vectors][4];
         unrolled<4 * vectors>([&](int i) { sums[i / 4][i % 4] = broadcast<Ints>(half); });
         for (int t = 0; t < tapCount; t += 2) {
@@ -164,7 +164,6 @@ void filterAcross(FilterContext& context, Image<uint8_t> dst, Image<const uint8_
     forEachStrip({0, context.columns.dstLength}, 1, mostColumns, [&](Range strip) {
         blendPositions(context, context.columns, strip, columns, turned, bandHeight);
         turn(height, strip.size(), {dst.data + strip.begin, dst.step}, columns);
-        return true;
     });
 }
 

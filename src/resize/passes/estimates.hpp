@@ -1,0 +1,31 @@
+/// Weighted sums of bytes are estimated in floats. Only the few that land near a step of the store are made again.
+#pragma once
+
+#include "core/function_ref.hpp"
+#include "resize/passes/destination.hpp"
+#include "resize/passes/windows.hpp"
+#include "resize/resample.hpp"
+
+namespace qrai::resize {
+
+inline constexpr int estimateBatch = 4;  // of source rows that are filtered at once
+
+struct Margin {
+    /// How far an estimate can lie from the sum of the definition, in units of 2^-16; or 0 if that is too far to be of use.
+    int units = 0;
+
+    /// Whether the sums that there can be lie so far apart that one near a step is on it. Simple ratios put many there.
+    bool nearMeansOn = false;
+};
+
+/// Whether the rule steps at halves or at whole numbers, or a nudge before them.
+inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0.5) < 1e-6; }
+
+Margin marginOf(const Resampling<uint8_t>& job, Range columns);
+
+/// Makes rows of the strip, and returns the first that it hasn't made: one with too many doubts, as a flat area has under
+/// truncation. The lines of the ring are padded to four vectors. Samples in doubt are made by exactly().
+int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
+                        Margin margin, Floats* ring, FunctionRef<uint8_t(int x, int y, int channel)> exactly);
+
+}  // namespace qrai::resize
