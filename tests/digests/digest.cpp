@@ -42,7 +42,29 @@ uint32_t digestOfOutputs()
     return digest;
 }
 
+constexpr int promisedStack = 64 * 1024, markedStack = 2 * promisedStack;
+constexpr uint8_t mark = 0xA5;
+uintptr_t deepestMark;
+
+/// The sanitizers and builds without optimisation have frames of their own size.
+int stackUsed()
+{
+    int untouched = markedStack;
+#if defined NDEBUG && !defined __SANITIZE_ADDRESS__
+    const auto* const marks = reinterpret_cast<const volatile uint8_t*>(deepestMark);
+    for (untouched = 0; untouched < markedStack && marks[untouched] == mark;) ++untouched;
+#endif
+    return markedStack - untouched;
+}
+
 }  // namespace
+
+[[gnu::noinline]] void markStack()
+{
+    volatile uint8_t marks[markedStack];
+    for (volatile uint8_t& byte : marks) byte = mark;
+    deepestMark = reinterpret_cast<uintptr_t>(marks);
+}
 
 template <class Element> const Element* Input::elements() const
 {
@@ -71,9 +93,11 @@ void* Output::copyOf(const void* image) const { return std::memcpy(start(), imag
 
 testing::AssertionResult hasDigest(uint32_t expected, StatusCode status)
 {
+    const int stack = stackUsed();
     const uint32_t found = digestOfOutputs();
     std::fill(outputs.begin(), outputs.end(), 0);
     if (status < 0) return testing::AssertionFailure() << "status " << status;
+    if (stack > promisedStack) return testing::AssertionFailure() << stack << " bytes of stack were used";
     if (found == 0) return testing::AssertionFailure() << "nothing but zeros was written";
     if (found == expected) return testing::AssertionSuccess();
     char text[sizeof "0x12345678"];

@@ -7,6 +7,8 @@
 ///
 /// Write 0 for a new digest: the failure tells the one that was found. No line may rest on the standard library's
 /// exponentials, logarithms or powers, or yield a NaN, whose sign is the processor's choice.
+///
+/// These calls reach every engine, so they also show that none takes more of the stack than callers are promised.
 #pragma once
 
 #include "core/types.hpp"
@@ -49,9 +51,12 @@ struct Output {
 
 inline constexpr Output result{0}, secondResult{1};
 
-/// Whether a call succeeded and left outputs with this digest.
+/// Fills the unused stack with a pattern, of which a call leaves what it doesn't need.
+void markStack();
+
+/// Whether a call succeeded, kept to its share of the stack since that was marked, and left outputs with this digest.
 testing::AssertionResult hasDigest(uint32_t expected, StatusCode status);
 
 }  // namespace qrai::test
 
-#define DIGEST(expected, ...) EXPECT_TRUE(hasDigest(expected, __VA_ARGS__))
+#define DIGEST(expected, ...) EXPECT_TRUE((markStack(), hasDigest(expected, __VA_ARGS__)))
