@@ -49,8 +49,9 @@ function(qrai_compile_for target level)
   if(NOT level STREQUAL generic)
     target_compile_options(${target} PRIVATE -march=${level})
     # GCC copies and clears what it knows to be short with string instructions, which take longer to start than a call. And
-    # where a short loop happens to begin may cost it a third of its speed.
+    # where a short loop or its function happens to begin may cost it a third of its speed.
     target_compile_options(${target} PRIVATE
-      $<$<CXX_COMPILER_ID:GNU>:-mmemcpy-strategy=libcall:-1:align -mmemset-strategy=libcall:-1:align -falign-loops=32>)
+      $<$<CXX_COMPILER_ID:GNU>:-mmemcpy-strategy=libcall:-1:align -mmemset-strategy=libcall:-1:align>
+      $<$<CXX_COMPILER_ID:GNU>:-falign-loops=32 -falign-functions=64>)
   endif()
 endfunction()
