@@ -26,7 +26,7 @@ template <class T> struct Fractions {
     QRAI_INLINE Elements elements() const
     {
         if constexpr (std::is_floating_point_v<T>) return convertLanes<T>(values);
-        else return convertLanes<T>(lesser(greater(values, broadcast<Values>(lowest<T>)), broadcast<Values>(highest<T>)));
+        else return convertLanes<T>(clamped(values, lowest<T>, highest<T>));
     }
 
     /// 1 - x.

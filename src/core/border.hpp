@@ -59,6 +59,12 @@ template <class... Kind> constexpr StatusCode badBorderKind(int border, Kind... 
     return onlyIf(!isOneOf(border & 0xF, accepted...), StatusBorderKindBad);
 }
 
+/// For functions that know every kind of border but the mirrors.
+constexpr StatusCode badUnmirroredBorder(int border)
+{
+    return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
+}
+
 /// What a filter sees around its region.
 template <class T> struct Surroundings {
     BorderSize reach;                 // how far the window reaches beyond its pixel, to each side: left, top, right, bottom

@@ -27,7 +27,7 @@ struct SlidingWindows {
     ptrdiff_t inRow() const { return layout.rowLength(roi.width); }
     ptrdiff_t reach() const { return layout.rowLength(mask.width - 1); }  // from the first element in a window's row to the last
     ptrdiff_t columns() const { return inRow() + reach(); }
-    int64_t area() const { return int64_t{mask.width} * mask.height; }
+    int64_t area() const { return areaOf(mask); }
 };
 
 /// Gives row j of what the windows cover. A row is asked for only while it is in the current window, or has just left it.

@@ -25,6 +25,8 @@ using t_16sc = Complex16s;
 using t_32sc = Complex32s;
 using t_32fc = Complex32f;
 
+constexpr int64_t areaOf(RoiSize size) { return int64_t{size.width} * size.height; }
+
 /// How many elements a pixel has, and how many of them a function works on.
 /// The last element of an AC4 pixel is alpha: whatever the destination holds there stays.
 struct Layout {

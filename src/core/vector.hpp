@@ -355,8 +355,8 @@ template <class T, class V> QRAI_INLINE Vector<T, 2 * lanesIn<V>> narrow(V a, V 
     SSE4((std::is_same_v<T, uint16_t>), sizeof(V), ordered, packus_epi32, raw(a), raw(b))
     SSE2((std::is_same_v<T, int16_t>), sizeof(V), ordered, packs_epi32, raw(a), raw(b))
     const V low = broadcast<V>(lowest<T>), high = broadcast<V>(highest<T>);
-    const auto clamped = [=](V v) { return Result(v < low ? low : v > high ? high : v); };
-    return shuffle(clamped(a), clamped(b), [](int i) { return 2 * i; });
+    const auto saturated = [=](V v) { return Result(v < low ? low : v > high ? high : v); };
+    return shuffle(saturated(a), saturated(b), [](int i) { return 2 * i; });
 }
 
 /// The lanes of four vectors of int32_t, each saturated to a byte.
@@ -377,6 +377,12 @@ template <class V> QRAI_INLINE Vector<uint8_t, sizeof(V)> narrowToBytes(V a, V b
 /// Of numbers or lanes of any type. Where they are equal or one is a NaN, the second.
 template <class V> QRAI_INLINE V lesser(V a, V b) { return a < b ? a : b; }
 template <class V> QRAI_INLINE V greater(V a, V b) { return a > b ? a : b; }
+
+/// A NaN becomes the least.
+template <class V, class Bound> QRAI_INLINE V clamped(V value, Bound least, Bound most)
+{
+    return lesser(greater(value, broadcast<V>(least)), broadcast<V>(most));
+}
 
 /// Saturated sums and differences of lanes of one or two bytes.
 template <class V> QRAI_INLINE V addSaturated(V a, V b)
@@ -464,6 +470,14 @@ template <class V> QRAI_INLINE V fused(V a, V b, V c)
     }
 }
 
+/// That of rounding.hpp, lane by lane.
+template <class V>
+requires(!std::is_arithmetic_v<V>) QRAI_INLINE V nearestEven(V v)
+{
+    constexpr LaneOf<V> noFraction = hasLanesOf<V, float> ? 0x1.8p23 : 0x1.8p52;
+    return (v + noFraction) - noFraction;
+}
+
 /// The whole number at or below the value, for magnitudes below 2^51, or 2^22 of a float. A zero may have either sign.
 template <class V> QRAI_INLINE V roundDown(V v)
 {
@@ -472,8 +486,7 @@ template <class V> QRAI_INLINE V roundDown(V v)
     } else {
         SSE4((hasLanesOf<V, float>), sizeof(V), V, floor_ps, v)
         SSE4((hasLanesOf<V, double>), sizeof(V), V, floor_pd, v)
-        constexpr LaneOf<V> noFraction = hasLanesOf<V, float> ? 0x1.8p23 : 0x1.8p52;
-        const V nearest = (v + noFraction) - noFraction;
+        const V nearest = nearestEven(v);
         return nearest > v ? nearest - 1 : nearest;
     }
 }
@@ -484,7 +497,7 @@ template <class V> QRAI_INLINE Vector<int32_t, lanesIn<V>> roundToInts(V v)
     using Result [[maybe_unused]] = Vector<int32_t, lanesIn<V>>;
     SSE2((hasLanesOf<V, float>), sizeof(V), Result, cvtps_epi32, v)
     SSE2((hasLanesOf<V, double> && sizeof(V) > 16), sizeof(V), Result, cvtpd_epi32, v)
-    return convertLanes<int32_t>((convertLanes<double>(v) + 0x1.8p52) - 0x1.8p52);
+    return convertLanes<int32_t>(nearestEven(convertLanes<double>(v)));
 }
 
 /// Doubles with the precision of floats. GCC 12 drops a conversion to float and back where it sees both in straight code.

@@ -31,10 +31,4 @@ constexpr StatusCode badAnchor(RoiSize mask, ImagePoint anchor)
     return onlyIf(anchor.x < 0 || anchor.x >= mask.width || anchor.y < 0 || anchor.y >= mask.height, StatusAnchorBad);
 }
 
-/// For filters that know every kind of border but the mirrors.
-constexpr StatusCode badUnmirroredBorder(int border)
-{
-    return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory);
-}
-
 }  // namespace qrai

@@ -6,8 +6,6 @@
 
 namespace qrai {
 
-constexpr int64_t areaOf(RoiSize mask) { return int64_t{mask.width} * mask.height; }
-
 /// The side of the square that has this MaskSizeCode, 3 x 3 or 5 x 5.
 constexpr int sideOf(int code) { return code == MaskSize3x3 ? 3 : 5; }
 

@@ -18,8 +18,6 @@ namespace {
 
 enum class Path { fullDirect, smallKernel, smallResult, transform };
 
-constexpr int64_t areaOf(RoiSize size) { return int64_t{size.width} * size.height; }
-
 /// The areas from which on a type goes through transforms: both of a shape have to be reached.
 struct Thresholds {
     int fullKernel, fullResult, validKernel, validResult;

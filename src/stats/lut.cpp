@@ -224,7 +224,7 @@ template <template <class> class Curve, class T> StatusCode map(const Task<T>& t
     else if constexpr (std::is_floating_point_v<T>) return mapByLevels<Segment>(task);
     else {
         // A table for 16 bits takes as long as some thousand pixels.
-        bool byLevels = int64_t{roi.width} * roi.height <= 6400;
+        bool byLevels = areaOf(roi) <= 6400;
         for (int c = 0; c < layout.processed; ++c) byLevels = byLevels && areInOrder(levels[c], levelCounts[c]);
         return byLevels ? mapByLevels<Segment>(task) : mapByTable<Segment>(task);
     }

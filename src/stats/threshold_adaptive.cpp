@@ -112,8 +112,6 @@ template <class Window> void compareWith(const Window& window, const Threshold& 
 
 StatusCode badMask(RoiSize mask) { return onlyIf(mask.width != mask.height || mask.width < 1 || mask.width % 2 == 0, StatusMaskSizeBad); }
 
-StatusCode badBorder(int border) { return badBorderKind(border, BorderKindConst, BorderKindReplicate, BorderKindInMemory); }
-
 StatusCode badData(RoiSize roi, RoiSize mask, int dataType, int channels)
 {
     return firstOf(badSize(roi), badMask(mask), onlyIf(dataType != DataType8u, StatusDataTypeBad),
@@ -132,7 +130,8 @@ template <class Compare> StatusCode compareUnlessDecided(const Threshold& t, int
 
 StatusCode thresholdBox(const Threshold& t, RoiSize mask)
 {
-    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, t.buffer), badSize(t.roi), badMask(mask), badBorder(t.border))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, t.buffer), badSize(t.roi), badMask(mask), badUnmirroredBorder(t.border)))
+        return bad;
     return compareUnlessDecided(t, mask.width, [&](WorkBuffer work) {
         const bool fits32Bits = mask.width <= 2048;
         if (fits32Bits) compareWith(Box<int32_t>(mask.width, t.delta), t, work);
@@ -171,7 +170,7 @@ void computeWeights(int mask, float* weights, float sigma)
 
 StatusCode thresholdGauss(const Threshold& t, const AdaptiveGaussContext* context)
 {
-    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, context, t.buffer), badSize(t.roi), badBorder(t.border))) return bad;
+    if (StatusCode bad = firstOf(nullPointer(t.src, t.dst, context, t.buffer), badSize(t.roi), badUnmirroredBorder(t.border))) return bad;
     const auto* const gauss = findObject<GaussWeights>(context, GaussWeights::tag);
     if (!gauss) return StatusContextMismatch;
     return compareUnlessDecided(t, gauss->mask, [&](WorkBuffer work) {

@@ -28,14 +28,6 @@ template <class R> QRAI_INLINE R wholePart(R value)
     else return roundDown(value);
 }
 
-template <class R> QRAI_INLINE R sizeOf(R value) { return greater(value, -value); }
-
-/// A NaN becomes the least.
-template <class R, class Bound> QRAI_INLINE R clamped(R value, Bound least, Bound most)
-{
-    return lesser(greater(value, broadcast<R>(least)), broadcast<R>(most));
-}
-
 /// Of the result of a comparison, a bit for each lane.
 template <class Mask> QRAI_INLINE uint64_t lanesWhere(Mask holds)
 {
@@ -181,7 +173,7 @@ template <class Sum> struct Flushed {
     {
         constexpr double smallest = std::numeric_limits<float>::min();
         const auto sum = Sum::template of<T>(p, across, down);
-        return sizeOf(sum) < smallest ? decltype(sum){} : sum;
+        return magnitudeOf(sum) < smallest ? decltype(sum){} : sum;
     }
 };
 

@@ -106,13 +106,13 @@ private:
             R error{};
             for (int row = 0; row < 6; ++row) {
                 R sizes{};
-                for (int column = 0; column < 6; ++column) sizes += sizeOf(p(row, column));
+                for (int column = 0; column < 6; ++column) sizes += magnitudeOf(p(row, column));
                 error += sizes * errorPerTap;
             }
             // A tiny sum may or may not become 0. An infinite tap gives a NaN only where its weight is exactly 0.
             constexpr double tiny = 2 * std::numeric_limits<float>::min();
             return lanesWhere(roundToFloat(sum - error) < roundToFloat(sum + error))
-                   | (lanesWhere(sizeOf(sum) < tiny) & lanesWhere(error > 0)) | lanesWhere(error == HUGE_VAL);
+                   | (lanesWhere(magnitudeOf(sum) < tiny) & lanesWhere(error > 0)) | lanesWhere(error == HUGE_VAL);
         }
     }
 

@@ -7,13 +7,6 @@
 
 namespace qrai::warp {
 
-/// The nearest whole number, ties to even, for magnitudes below 2^51.
-template <class R> QRAI_INLINE R nearestWhole(R value)
-{
-    constexpr double noFraction = 0x1.8p52;
-    return (value + noFraction) - noFraction;
-}
-
 // ---------------------------------------------------------------------------------------------------------------------
 // Linear
 // ---------------------------------------------------------------------------------------------------------------------
@@ -24,7 +17,7 @@ template <class Real> struct TwoTaps {
     /// Running sums often fall just short of a whole number. They get its cell, and a tiny negative fraction.
     template <class R> QRAI_INLINE static R cell(R position)
     {
-        return nearestWhole(position - (std::is_same_v<Real, float> ? 0.4999999 : 0.4999999999));
+        return nearestEven(position - (std::is_same_v<Real, float> ? 0.4999999 : 0.4999999999));
     }
     template <class R> QRAI_INLINE static R fraction(R position, R first) { return Linear::fraction(position, first); }
     template <class R> QRAI_INLINE static std::array<R, 1> weights(R t) { return Linear::weights(t); }
@@ -56,12 +49,12 @@ public:
     }
 
     /// An odd whole position belongs to the pixel before it, with a fraction of 1.
-    template <class R> QRAI_INLINE static R cell(R position) { return nearestWhole(position - 0.5); }
+    template <class R> QRAI_INLINE static R cell(R position) { return nearestEven(position - 0.5); }
     template <class R> QRAI_INLINE static R fraction(R position, R first) { return CatmullRom<Real>::fraction(position, first); }
 
     template <class R> QRAI_INLINE std::array<R, 4> weights(R t) const
     {
-        const R size = sizeOf(t);
+        const R size = magnitudeOf(t);
         R square = t * t, cube = square * t;
         if (lanesWhere(size <= negligible[2])) [[unlikely]] {
             t = size > negligible[0] ? t : R{};
