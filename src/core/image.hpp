@@ -3,6 +3,8 @@
 
 #include "core/types.hpp"
 
+#include <bit>
+#include <tuple>
 #include <type_traits>
 
 namespace qrai {
@@ -31,9 +33,9 @@ template <class T> const Part<T>* partsOf(const T* pixels) { return reinterpret_
 template <class T> Image<Part<T>> partsOf(Image<T> image) { return {reinterpret_cast<Part<T>*>(image.data), image.step}; }
 template <class T> Image<const Part<T>> partsOf(Image<const T> image) { return {reinterpret_cast<const Part<T>*>(image.data), image.step}; }
 
-/// What only moves pixels sees them as words of their elements' size: the code of three types serves all, and no bit of a
+/// What only moves pixels sees them as words of their elements' size: the code of a few types serves all, and no bit of a
 /// float changes on the way.
-template <class T> using Word = std::conditional_t<sizeof(T) == 1, uint8_t, std::conditional_t<sizeof(T) == 2, uint16_t, uint32_t>>;
+template <class T> using Word = std::tuple_element_t<std::countr_zero(sizeof(T)), std::tuple<uint8_t, uint16_t, uint32_t, uint64_t>>;
 template <class T> const Word<T>* wordsOf(const T* elements) { return reinterpret_cast<const Word<T>*>(elements); }
 template <class T> Image<Word<T>> wordsOf(T* data, ptrdiff_t step) { return {reinterpret_cast<Word<T>*>(data), step}; }
 template <class T> Image<const Word<T>> wordsOf(const T* data, ptrdiff_t step) { return {wordsOf(data), step}; }

@@ -16,6 +16,9 @@
 #error "qrai needs a little-endian processor"
 #endif
 
+/// For small functions on vectors: one that is called sends all the registers around it to memory.
+#define QRAI_INLINE [[gnu::always_inline]] inline
+
 namespace qrai {
 
 /// In bytes. Where it is another, only speed suffers.

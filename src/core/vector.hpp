@@ -6,6 +6,7 @@
 /// does the same, and nothing outside this file names a processor.
 #pragma once
 
+#include "core/constant.hpp"
 #include "core/rounding.hpp"
 
 #include <cstring>
@@ -19,9 +20,6 @@
 #include <immintrin.h>
 #pragma GCC diagnostic pop
 #endif
-
-/// For small functions on vectors: one that is called sends all the registers around it to memory.
-#define QRAI_INLINE [[gnu::always_inline]] inline
 
 namespace qrai {
 
@@ -116,25 +114,6 @@ template <class V> QRAI_INLINE V opaque(V v)
 #endif
     return v;
 }
-
-// ---------------------------------------------------------------------------------------------------------------------
-// Loops that the compiler writes out: arrays of vectors stay in registers only if it knows every index
-// ---------------------------------------------------------------------------------------------------------------------
-
-template <class F, int... i> QRAI_INLINE auto spread(F f, std::integer_sequence<int, i...>)
-{
-    return f(std::integral_constant<int, i>{}...);
-}
-template <class F, int... i> QRAI_INLINE void unrolled([[maybe_unused]] F f, std::integer_sequence<int, i...>)
-{
-    (f(std::integral_constant<int, i>{}), ...);
-}
-
-/// f(0, 1, ..., count - 1), each a compile-time constant.
-template <int count, class F> QRAI_INLINE auto spread(F f) { return spread(f, std::make_integer_sequence<int, count>{}); }
-
-/// f(0), f(1), ..., f(count - 1), each a compile-time constant.
-template <int count, class F> QRAI_INLINE void unrolled(F f) { unrolled(f, std::make_integer_sequence<int, count>{}); }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Memory, at any address

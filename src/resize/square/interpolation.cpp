@@ -26,7 +26,7 @@ template <class T> Axis<WeightOf<T>> axisFor(const Mapping& mapping, int kind, W
 
 template <class T> void fillByNearest(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work)
 {
-    using Bits = std::conditional_t<sizeof(T) == sizeof(uint64_t), uint64_t, Word<T>>;
+    using Bits = Word<T>;
     const Axis<float> columns = nearestAxisFor(setup.columns, work), rows = nearestAxisFor(setup.rows, work);
     for (const auto& [dst, src] : setup.planes)
         copyNearest<Bits>(setup.sampling, {reinterpret_cast<Bits*>(dst.data), dst.step},

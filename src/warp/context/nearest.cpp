@@ -16,16 +16,15 @@ double movedInto(int length, double position) { return clamped(position, 0, leng
 [[gnu::noinline]] void copyRows(const Job& job, const Patch& patch)
 {
     const auto nearest = [](int length, double position) { return static_cast<int32_t>(Nearest::cell(movedInto(length, position))); };
-    const auto axisOf = [](Range positions, const int32_t* indices) { return resize::Axis<float>{positions.size(), 1, indices}; };
 
     int32_t rows[Patch::mostRows], columns[1024];
     for (int i = 0; i < patch.rows.size(); ++i) rows[i] = nearest(job.context.srcSize.height, patch.y[i].value);
     forEachPiece(patch.columns, std::size(columns), [&](Range strip) {
         std::generate_n(columns, strip.size(), [&] { return nearest(job.context.srcSize.width, patch.x.next()); });
         withType(job.context.type, [&]<class T>(T) {
-            using Bits = std::conditional_t<std::is_same_v<T, double>, uint64_t, Word<T>>;
+            using Bits = Word<T>;
             resize::copyNearest({job.context.channels}, job.destinationAt<Bits>(strip.begin, patch.rows.begin), job.source<Bits>(),
-                                axisOf(strip, columns), axisOf(patch.rows, rows));
+                                resize::nearestAxis(strip.size(), columns), resize::nearestAxis(patch.rows.size(), rows));
         });
     });
 }
