@@ -20,7 +20,7 @@ constexpr bool hasCode(RoiSize mask)
 }
 
 /// The signed integer of an element's size.
-template <class T> using KeyOf = std::conditional_t<sizeof(T) == 8, int64_t, std::make_signed_t<Word<T>>>;
+template <class T> using KeyOf = std::make_signed_t<Word<T>>;
 
 /// Turns the bits of elements into keys, which are in the same order as signed integers; and keys back into bits.
 template <class T, class Keys> QRAI_INLINE Keys translateKeys(Keys bits)
