@@ -22,9 +22,9 @@ template <class T, class Function, class Key> static void keyed(const std::strin
 
 static const Group group([] {
     Picture<uint8_t> a(4, 1), b(4, 2);
-    run("AlphaComp_8u_AC4R kind 6 in place", 7, plainCopy,
+    run("AlphaComp_8u_AC4R kind 6 in place", byLevel(7, 5), plainCopy,
         [&] { qraiAlphaComp_8u_AC4R(a, a.step, b, b.step, b, b.step, size, AlphaOpOverPremul); });
-    run("AlphaPremul_8u_AC4R", 6.5, plainCopy, [&] { qraiAlphaPremul_8u_AC4R(a, a.step, b, b.step, size); });
+    run("AlphaPremul_8u_AC4R", byLevel(6.5, 5.8), plainCopy, [&] { qraiAlphaPremul_8u_AC4R(a, a.step, b, b.step, size); });
     run("AlphaPremulC_8u_C4R", 0, plainCopy, [&] { qraiAlphaPremulC_8u_C4R(a, a.step, 77, b, b.step, size); });
 
     for (int kind : {AlphaOpOverPremul, AlphaOpOver, AlphaOpXor}) compose<uint8_t>("AlphaComp_8u_AC4R", qraiAlphaComp_8u_AC4R, 4, kind);

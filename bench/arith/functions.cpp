@@ -36,5 +36,6 @@ static const Group group([] {
 
     Picture<uint8_t> bytes;
     uint32_t seed = 1;
-    run("AddRandGauss_Direct_8u_C1IR", 373, bytes.bytes(), [&] { qraiAddRandGauss_Direct_8u_C1IR(bytes, bytes.step, size, 0, 20, &seed); });
+    run("AddRandGauss_Direct_8u_C1IR", byLevel(373, 340), bytes.bytes(),
+        [&] { qraiAddRandGauss_Direct_8u_C1IR(bytes, bytes.step, size, 0, 20, &seed); });
 });

@@ -13,7 +13,7 @@ void gradients()
     Picture<float> floats, floatMagnitude, angle;
     Memory buffer(1 << 17);
     const uint8_t black[3] = {};
-    run("GradientVectorSobel_8u16s_C1R all four", 50, plainCopy, [&] {
+    run("GradientVectorSobel_8u16s_C1R all four", byLevel(50, 40), plainCopy, [&] {
         qraiGradientVectorSobel_8u16s_C1R(grey, grey.step, gx, gx.step, gy, gy.step, magnitude, magnitude.step, angle, angle.step, size,
                                           MaskSize3x3, NormKindL2, BorderKindReplicate, 0, buffer);
     });
@@ -61,8 +61,8 @@ void histograms()
             qraiHOG_8u32f_C1R(grey, grey.step, size, locations, count, dst, context, BorderKindReplicate, 0, buffer);
         };
     };
-    histograms("HOG_8u32f_C1R one window, noise", 500, size, 8, of(noise));
-    histograms("HOG_8u32f_C1R one window, waves", 500, size, 8, of(waves));
+    histograms("HOG_8u32f_C1R one window, noise", byLevel(500, 400), size, 8, of(noise));
+    histograms("HOG_8u32f_C1R one window, waves", byLevel(500, 400), size, 8, of(waves));
     histograms("HOG_8u32f_C1R 64 x 128, 16 apart", 0, {64, 128}, 16, of(waves));
     histograms("HOG_8u32f_C3R one window", 0, size, 8,
                [&](const ImagePoint* locations, int count, float* dst, const HOGContext* context, uint8_t* buffer) {

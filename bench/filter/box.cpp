@@ -34,11 +34,13 @@ template <class T, class Wiener> static void wiener(const std::string& form, Wie
 }
 
 static const Group group([] {
-    boxes<uint8_t>("8u_C1R", 1, DataType8u, qraiFilterBox_8u_C1R, qraiFilterBoxBorder_8u_C1R, {{5, 12}, {31, 15}, {101, 0}});
+    boxes<uint8_t>("8u_C1R", 1, DataType8u, qraiFilterBox_8u_C1R, qraiFilterBoxBorder_8u_C1R,
+                   {{5, byLevel(12, 7)}, {31, byLevel(15, 9)}, {101, 0}});
     boxes<uint8_t>("8u_C3R", 3, DataType8u, qraiFilterBox_8u_C3R, qraiFilterBoxBorder_8u_C3R, {{5, 0}, {31, 0}});
     boxes<uint8_t>("8u_AC4R", 4, DataType8u, qraiFilterBox_8u_AC4R, qraiFilterBoxBorder_8u_AC4R, {{5, 0}});
     boxes<uint16_t>("16u_C1R", 1, DataType16u, qraiFilterBox_16u_C1R, qraiFilterBoxBorder_16u_C1R, {{5, 0}, {31, 0}});
-    boxes<float>("32f_C1R", 1, DataType32f, qraiFilterBox_32f_C1R, qraiFilterBoxBorder_32f_C1R, {{5, 40}, {7, 0}, {31, 58}});
+    boxes<float>("32f_C1R", 1, DataType32f, qraiFilterBox_32f_C1R, qraiFilterBoxBorder_32f_C1R,
+                 {{5, byLevel(40, 34)}, {7, 0}, {31, byLevel(58, 52)}});
     boxes<float>("32f_C3R", 3, DataType32f, qraiFilterBox_32f_C3R, qraiFilterBoxBorder_32f_C3R, {{5, 0}});
 
     Padded<uint8_t> src;

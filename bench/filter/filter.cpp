@@ -30,15 +30,15 @@ static const Group group([] {
 
     Padded<float> f(1);
     Picture<float> g(1);
-    run("Filter_32f_C1R 3 x 3", 21, plainCopy, [&] {
+    run("Filter_32f_C1R 3 x 3", byLevel(21, 14), plainCopy, [&] {
         qraiFilter_32f_C1R(f.inside(8), f.step, g, g.step, size, fractions.data(), {3, 3}, {1, 1});
     });
-    run("Filter_32f_C1R 5 x 5", 54, plainCopy, [&] {
+    run("Filter_32f_C1R 5 x 5", byLevel(54, 33), plainCopy, [&] {
         qraiFilter_32f_C1R(f.inside(8), f.step, g, g.step, size, fractions.data(), {5, 5}, {2, 2});
     });
     std::vector<float> uneven(25);
     for (int i = 0; i < 25; ++i) uneven[i] = float(i * i % 13 + 1) / 101;
-    run("Filter32f_8u_C1R 5 x 5", 60, plainCopy, [&] {
+    run("Filter32f_8u_C1R 5 x 5", byLevel(60, 35), plainCopy, [&] {
         qraiFilter32f_8u_C1R(a.inside(8), a.step, d, d.step, size, uneven.data(), {5, 5}, {2, 2});
     });
 

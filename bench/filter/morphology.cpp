@@ -21,12 +21,14 @@ static const Group group([] {
     Picture<float> g, g4(4);
     const std::vector<uint8_t> disc = discOf(15);
 
-    run("Dilate3x3_8u_C1R", 2.6, plainCopy, [&] { qraiDilate3x3_8u_C1R(a.inside(1), a.step, d, d.step, size); });
-    for (const auto& [side, target] : {std::pair(7, 0.0), {15, 5.3}, {63, 6.3}})
+    run("Dilate3x3_8u_C1R", byLevel(2.6, 2.3), plainCopy, [&] { qraiDilate3x3_8u_C1R(a.inside(1), a.step, d, d.step, size); });
+    for (const auto& [side, target] : {std::pair(7, 0.0), {15, byLevel(5.3, 4.5)}, {63, byLevel(6.3, 5.5)}})
         run(named("FilterMax_8u_C1R", {side, side}), target, plainCopy, [&, side = side] {
             qraiFilterMax_8u_C1R(a, a.step, d, d.step, size, {side, side}, {0, 0});
         });
-    run("Dilate_8u_C1R disc 15", 13, plainCopy, [&] { qraiDilate_8u_C1R(a, a.step, d, d.step, size, disc.data(), {15, 15}, {0, 0}); });
+    run("Dilate_8u_C1R disc 15", byLevel(13, 10), plainCopy, [&] {
+        qraiDilate_8u_C1R(a, a.step, d, d.step, size, disc.data(), {15, 15}, {0, 0});
+    });
     run("Dilate3x3_8u_C1IR", 0, plainCopy, [&] { qraiDilate3x3_8u_C1IR(a.inside(1), a.step, size); });
 
     run("Dilate3x3_32f_C1R", 0, plainCopy, [&] { qraiDilate3x3_32f_C1R(f.inside(1), f.step, g, g.step, size); });
