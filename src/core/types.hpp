@@ -7,6 +7,7 @@
 
 #include <cassert>
 #include <cstddef>
+#include <type_traits>
 
 namespace qrai {
 
@@ -24,6 +25,11 @@ using t_64f = double;
 using t_16sc = Complex16s;
 using t_32sc = Complex32s;
 using t_32fc = Complex32f;
+
+/// The type of the weights, fractions and sums that go with such elements: double for doubles, float for all others.
+template <class T> using RealFor = std::conditional_t<std::is_same_v<T, double>, double, float>;
+
+inline constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
 
 constexpr int64_t areaOf(RoiSize size) { return int64_t{size.width} * size.height; }
 

@@ -13,7 +13,7 @@ namespace {
 /// Every side that isn't in memory is replicated, whatever the kind says.
 template <class T> PaddedImage<T> withBorder(RoiSize roi, Image<const T> src, int border, int radius)
 {
-    if ((border & 0xF) != BorderKindInMemory) border = (border & 0xF0) | BorderKindReplicate;
+    if ((border & 0xF) != BorderKindInMemory) border = (border & allSides) | BorderKindReplicate;
     return {C1, roi, src, {.reach = reachOf(radius), .border = border}};
 }
 

@@ -6,9 +6,6 @@
 
 namespace qrai::proximity {
 
-/// The type in which the products of such pixels are summed up and become results.
-template <class T> using RealFor = std::conditional_t<std::is_same_v<T, double>, double, float>;
-
 /// An image with a size of its own.
 template <class T> struct Operand {
     Image<const T> image;

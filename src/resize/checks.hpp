@@ -16,7 +16,6 @@ constexpr StatusCode enlarges(RoiSize src, RoiSize dst) { return smallerThan(src
 
 constexpr StatusCode badLobes(int lobes) { return onlyIf(!isOneOf(lobes, 2, 3), StatusModeUnsupported); }
 
-inline constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
 inline constexpr int kindBits = 7;  // a border word of the resizes has three bits for its kind
 
 constexpr StatusCode badBorder(int border)

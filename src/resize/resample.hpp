@@ -15,14 +15,13 @@ namespace qrai::resize {
 
 /// Whether the weights are floats, and sums are rounded to floats on the way.
 template <class T> constexpr bool hasFloats = !std::is_same_v<T, double>;
-template <class T> using WeightOf = std::conditional_t<hasFloats<T>, float, double>;
 
 /// For uint8_t, uint16_t, int16_t, float and double. The images don't overlap. Either both axes are linear or neither is.
 template <class T> struct Resampling {
     Sampling sampling;
     Image<T> dst;
     Image<const T> src;
-    Axis<WeightOf<T>> columns, rows;
+    Axis<RealFor<T>> columns, rows;
     StoreRule store;
     double start = -0.0;  // of a weighted sum: -0 leaves the first product as it is, +0 keeps -0 out of the result
 

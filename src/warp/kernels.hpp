@@ -35,9 +35,7 @@ template <class Mask> QRAI_INLINE uint64_t lanesWhere(Mask holds)
     else return bitsOf(holds);
 }
 
-/// The cubics keep their fractions in a Real: double for images of doubles, float for all others.
-template <class T> using RealFor = std::conditional_t<std::is_same_v<T, double>, double, float>;
-
+/// The cubics keep their fractions in the RealFor their images.
 template <class Real, class R> QRAI_INLINE R keptAs(R fraction)
 {
     if constexpr (std::is_same_v<Real, float>) return roundToFloat(fraction);

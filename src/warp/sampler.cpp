@@ -45,7 +45,7 @@ template <class Kernel, Blend blend>
 PixelSet sampleAtEdges(const SourcePlanes& src, RoiSize srcSize, const Positions& positions, PixelSet chosen, Cells& cells,
                        const DestinationPlanes& dst, int64_t x, int64_t y)
 {
-    const Surroundings around{{0, srcSize.width - 1}, {0, srcSize.height - 1}, Kernel::atEdges};
+    const SourceEdges around{{0, srcSize.width - 1}, {0, srcSize.height - 1}, Kernel::atEdges};
     return sampleStaged(Kernel{}, blend, src, around, positions, chosen, cells, dst, x, y);
 }
 

@@ -10,7 +10,7 @@ constexpr int mostTaps = 4, mostPixelBytes = 4 * sizeof(double);
 constexpr int stageStep = blockPixels * mostTaps * mostPixelBytes + sizeof(uint64_t);
 
 template <int pixelBytes, int taps>
-void copyWindow(Image<const char> plane, const Surroundings& around, int64_t x, int64_t y, Image<char> to)
+void copyWindow(Image<const char> plane, const SourceEdges& around, int64_t x, int64_t y, Image<char> to)
 {
     const bool areNeighbours = around.columns.holds({x, x + taps - 1});
     for (int row = 0; row < taps; ++row) {
@@ -30,7 +30,7 @@ void copyWindow(Image<const char> plane, const Surroundings& around, int64_t x, 
 
 /// Makes the cells point into the stage. Those that aren't chosen are blended too, to no purpose.
 template <int pixelBytes, int taps>
-[[gnu::flatten]] void stageTaps(Image<const char> plane, const Surroundings around, const Positions& corners, PixelSet chosen, char* stage,
+[[gnu::flatten]] void stageTaps(Image<const char> plane, const SourceEdges around, const Positions& corners, PixelSet chosen, char* stage,
                                 Cells& cells)
 {
     static_assert(pixelBytes <= mostPixelBytes && taps <= mostTaps);
@@ -58,7 +58,7 @@ template <int taps> auto stageTapsFor(const Format& format)
 
 }  // namespace
 
-void writeStagedCells(Blend blend, int taps, const SourcePlanes& src, const Surroundings& around, const Positions& corners, Cells& cells,
+void writeStagedCells(Blend blend, int taps, const SourcePlanes& src, const SourceEdges& around, const Positions& corners, Cells& cells,
                       PixelSet chosen, const DestinationPlanes& dst, int64_t x, int64_t y)
 {
     const auto stageTaps = taps == 2 ? stageTapsFor<2>(src.format) : stageTapsFor<4>(src.format);

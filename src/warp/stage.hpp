@@ -10,7 +10,7 @@
 namespace qrai::warp {
 
 /// The pixels of a source that lie in memory, and what becomes of taps beyond them.
-struct Surroundings {
+struct SourceEdges {
     Extent columns, rows;
     AtEdges rule;
     const char* constant = nullptr;  // the pixel of that rule
@@ -20,13 +20,13 @@ struct Surroundings {
 template <class Kernel> inline constexpr bool fitsStage = Kernel::taps == 2 || Kernel::taps == 4;
 
 /// Like writeCells, for cells that have only their weights yet. The corners are their first taps.
-void writeStagedCells(Blend blend, int taps, const SourcePlanes& src, const Surroundings& around, const Positions& corners, Cells& cells,
+void writeStagedCells(Blend blend, int taps, const SourcePlanes& src, const SourceEdges& around, const Positions& corners, Cells& cells,
                       PixelSet chosen, const DestinationPlanes& dst, int64_t x, int64_t y);
 
 /// Writes the chosen pixels of the block that starts at (x, y), unless they are too few to pay for it. Returns those that it wrote.
 /// The cells are only room to work in. Where taps move inward the positions lie near the source, so that an int32_t holds their sums.
 template <class Kernel>
-[[gnu::noinline]] PixelSet sampleStaged(const Kernel& kernel, Blend blend, const SourcePlanes& src, const Surroundings& around,
+[[gnu::noinline]] PixelSet sampleStaged(const Kernel& kernel, Blend blend, const SourcePlanes& src, const SourceEdges& around,
                                         const Positions& positions, PixelSet chosen, Cells& cells, const DestinationPlanes& dst, int64_t x,
                                         int64_t y)
 {

@@ -51,7 +51,6 @@ StatusCode filterBoxBorder(Layout layout, Image<const T> src, Image<T> dst, RoiS
                            uint8_t* buffer)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst, buffer), badStep(src, dst), badSize(roi), badMaskSize(mask))) return bad;
-    constexpr int allSides = BorderSideTop | BorderSideBottom | BorderSideLeft | BorderSideRight;
     if ((border & allSides) == allSides) border = BorderKindInMemory;
     const bool needsValue = !badBorderKind(border, BorderKindConst);
     const Size bytes = bufferSize(roi, mask, layout.elements);

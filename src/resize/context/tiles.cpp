@@ -29,13 +29,13 @@ template <class T> struct Call {
                        onlyIf(built != kind, StatusModeUnsupported));
     }
 
-    const Context<WeightOf<T>>& context() const { return *findContext(memory); }
-    TileAxis<WeightOf<T>> columns() const { return axisOf(context().columns, offset.x, size.width); }
-    TileAxis<WeightOf<T>> rows() const { return axisOf(context().rows, offset.y, size.height); }
+    const Context<RealFor<T>>& context() const { return *findContext(memory); }
+    TileAxis<RealFor<T>> columns() const { return axisOf(context().columns, offset.x, size.width); }
+    TileAxis<RealFor<T>> rows() const { return axisOf(context().rows, offset.y, size.height); }
     StatusCode warning() const { return context().warningFor(size); }
 
 private:
-    TileAxis<WeightOf<T>> axisOf(const AxisRecord<WeightOf<T>>& record, int first, int count) const
+    TileAxis<RealFor<T>> axisOf(const AxisRecord<RealFor<T>>& record, int first, int count) const
     {
         return {context(), record, clipped(record, first, count), context().origin(record, first)};
     }

@@ -239,7 +239,7 @@ template <class T> void resampleByColumns(const Resampling<T>& job, Range column
     forEachStrip(columns, job.sampling.channels, std::min(fitting, dst.mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
         job.rows.forEachPart({0, job.rows.count}, [&](Range rows, bool rowsAreEdges) {
-            const RowFilter<WeightOf<T>> filter{
+            const RowFilter<RealFor<T>> filter{
                 job.columns, job.sampling, strip, 1, rounds && !rowsAreEdges, job.mergesColumns(strip.begin, rows.begin)};
             const auto filterRows = [&](const auto& sources, const auto& upcoming, Doubles* lines) {
                 filter(sources.data(), upcoming.data(), {lines, pitch});
@@ -262,7 +262,7 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
     const int fitting = lineVectors / height / 2 * floatLanes;
     const Extent needed = job.rows.readable();
 
-    forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums<WeightOf<T>>::mostSamples), [&](Range strip) {
+    forEachStrip(columns, job.sampling.channels, std::min(fitting, OpenSums<RealFor<T>>::mostSamples), [&](Range strip) {
         const int pitch = vectorsInLine(strip.size() * job.sampling.channels);
         OpenSums sums(job.rows, pitch, job.start, hasFloats<T> && job.roundsEveryRow);
         for (int64_t top = needed.first; top <= needed.last; top += height) {
@@ -272,7 +272,7 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
 
             // Only rows that belong to edge rows and to others are needed in both forms.
             const bool inBothForms = rounds && belongToEdges(job.rows, rows);
-            const RowFilter<WeightOf<T>> filter{job.columns, job.sampling, strip, batches, rounds && !inBothForms};
+            const RowFilter<RealFor<T>> filter{job.columns, job.sampling, strip, batches, rounds && !inBothForms};
             filter(sources, sources + height, {lines, pitch});
             if (inBothForms) std::transform(lines, lines + height * pitch, rounded, roundToFloat<Doubles>);
             sums.add(rows, {lines, pitch}, {inBothForms ? rounded : lines, pitch},

@@ -110,7 +110,7 @@ template <bool roundsEveryRow, class T>
 
 template <class T> void blendLines(const Resampling<T>& job, const Destination<T>& dst, Range strip, int y, const Doubles* const* lines)
 {
-    const Axis<WeightOf<T>>& rows = job.rows;
+    const Axis<RealFor<T>>& rows = job.rows;
     if (rows.isLinear && rows.tapsCoincide(y)) return storeLine(dst, strip, y, lines[0], job.store);
     if (rows.isLinear) return storeBetween(dst, strip, y, lines[0], lines[1], *rows.weightsOf(y), job.store);
 

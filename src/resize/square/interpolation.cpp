@@ -14,12 +14,12 @@ Axis<float> nearestAxisFor(const Mapping& mapping, WorkBuffer& work)
     return nearestAxis(mapping.count, indices);
 }
 
-template <class T> Axis<WeightOf<T>> axisFor(const Mapping& mapping, int kind, WorkBuffer& work)
+template <class T> Axis<RealFor<T>> axisFor(const Mapping& mapping, int kind, WorkBuffer& work)
 {
     const Centres centres = mapping.centres(0.5);  // the resampler's pixel i stands at i
     if constexpr (sizeof(T) == 1)
         if (kind == InterpolationLinear) return fixedPointAxis(centres, work);
-    return interpolationAxis<WeightOf<T>>(kind, centres, work);
+    return interpolationAxis<RealFor<T>>(kind, centres, work);
 }
 
 }  // namespace

@@ -66,7 +66,7 @@ template <class T> StatusCode fillArea(const ResizeSqrPixelSetup<T>& setup, cons
     const auto bytesFor = [&](RoiSize destination) {
         const int channels = setup.sampling.channels * static_cast<int>(setup.planes.size());
         return resizeSqrPixelBufSize({request.srcRoi.width, request.srcRoi.height}, destination, channels, request.method,
-                                     sizeof(WeightOf<T>));
+                                     sizeof(RealFor<T>));
     };
     if (setup.method.kind == InterpolationSuper) {
         fillByCells(setup);

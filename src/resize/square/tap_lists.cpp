@@ -115,7 +115,7 @@ template <class Weight> struct TapListAxis {
 template <class T> StatusCode fillByTapLists(const ResizeSqrPixelSetup<T>& setup, WorkBuffer work)
 {
     constexpr bool forIntegers = std::is_integral_v<T>;
-    TapListAxis<WeightOf<T>> columns, rows;
+    TapListAxis<RealFor<T>> columns, rows;
     if (!columns.build(setup.columns, setup.method, forIntegers, work) || !rows.build(setup.rows, setup.method, forIntegers, work))
         return StatusNoMemory;
     for (const auto& [dst, src] : setup.planes)

@@ -55,8 +55,7 @@ Blueprint<Plan> describe(Kind kind, RoiSize extents, int flag, Size planBytes, S
 
 constexpr StatusCode badFlag(int flag)
 {
-    const bool known =
-        flag == FFTNormFlagDivFwdByN || flag == FFTNormFlagDivInvByN || flag == FFTNormFlagDivBySqrtN || flag == FFTNormFlagNoDiv;
+    const bool known = isOneOf(flag, FFTNormFlagDivFwdByN, FFTNormFlagDivInvByN, FFTNormFlagDivBySqrtN, FFTNormFlagNoDiv);
     return onlyIf(!known, StatusNormFlagBad);
 }
 

@@ -10,8 +10,6 @@
 namespace qrai::warp {
 namespace {
 
-using resize::allSides;
-
 /// The least size of a buffer.
 constexpr int spareBytes = 64;
 
@@ -57,7 +55,7 @@ Box sourceBox(const AffineContext& context, double margin = 0)
 Box innerBox(const AffineContext& context)
 {
     Box box = sourceBox(context);
-    if (context.interpolation != anyCubic) return box;
+    if (!context.isCubic()) return box;
 
     const int inMemory = context.leavesRest() ? context.border : 0;  // the size query ignores the flags of other kinds
     constexpr double hair = 1e-10;                                   // a whole position can belong to the cell on either side of it
@@ -71,10 +69,9 @@ Box innerBox(const AffineContext& context)
 /// The positions that are computed, if they are neither the inner ones nor all.
 std::optional<Box> outerBox(const AffineContext& context)
 {
-    const bool isCubic = context.interpolation == anyCubic;
-    const double halfOfTaps = isCubic ? 2 : context.interpolation == InterpolationLinear ? 1 : 0.5;
+    const double halfOfTaps = context.isCubic() ? 2 : context.interpolation == InterpolationLinear ? 1 : 0.5;
     if (context.kind() == BorderKindConst) return sourceBox(context, halfOfTaps);
-    if (context.kind() == BorderKindInMemorySides && isCubic) return sourceBox(context);
+    if (context.kind() == BorderKindInMemorySides && context.isCubic()) return sourceBox(context);
     return {};
 }
 

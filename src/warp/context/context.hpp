@@ -51,6 +51,9 @@ struct ScaleTables {
     Offset<float> weights;
 };
 
+/// The InterpolationKind of every cubic, whatever its B and C.
+inline constexpr int anyCubic = InterpolationCubicCatmullRom;
+
 struct AffineContext {
     /// Memory that is all zeros passes for a context of no interpolation: the queries accept it, and no warp does.
     static constexpr uint32_t tag = 0;
@@ -71,6 +74,7 @@ struct AffineContext {
     ScaleTables scaledColumns, scaledRows;
 
     int kind() const { return border & resize::kindBits; }
+    bool isCubic() const { return interpolation == anyCubic; }
 
     /// The region whose pixels are computed. A replicated border has none: it gives every pixel a value.
     const Region* computed() const { return kind() == BorderKindReplicate ? nullptr : outer.columns ? &outer : &inner; }
@@ -88,9 +92,6 @@ struct AffineContext {
 };
 
 inline const AffineContext* findContext(const WarpAffineContext* memory) { return findObject<AffineContext>(memory, AffineContext::tag); }
-
-/// The InterpolationKind of every cubic, whatever its B and C.
-inline constexpr int anyCubic = InterpolationCubicCatmullRom;
 
 /// How many pixels beyond each side are read of a source that goes on in memory.
 constexpr BorderSize reachBeyond(int interpolation) { return interpolation == anyCubic ? BorderSize{1, 1, 2, 2} : BorderSize{}; }

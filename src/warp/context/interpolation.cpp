@@ -11,7 +11,7 @@ namespace qrai::warp {
 namespace {
 
 /// What lies around the source of a pixel in the margins.
-Surroundings surroundingsOf(const AffineContext& context)
+SourceEdges sourceEdgesOf(const AffineContext& context)
 {
     const BorderSize reach = reachBeyond(context.interpolation);
     const auto beyond = [&](int side, int pixels) -> int64_t { return context.border & side ? pixels : 0; };
@@ -90,7 +90,7 @@ template <class T, int channels, class Kernel> Method<Kernel> methodFor()
 template <class Kernel> class Interpolator {
 public:
     Interpolator(const Job& job, const Kernel& kernel, const Method<Kernel>& method)
-        : job(job), kernel(kernel), method(method), source(surroundingsOf(job.context)),
+        : job(job), kernel(kernel), method(method), source(sourceEdgesOf(job.context)),
           reach(reachOf(Kernel::taps, job.src.format.pixelBytes())),
           fastBox(innerPositions(job.context.srcSize, Kernel::before, {reach, Kernel::taps}))
     {
@@ -200,7 +200,7 @@ private:
     const Job& job;
     const Kernel kernel;
     const Method<Kernel> method;
-    const Surroundings source;
+    const SourceEdges source;
     const int reach;  // how many pixels of a row a blend reads
     Box fastBox;
     Positions block{};

@@ -10,16 +10,14 @@ namespace {
 
 using resize::padded32;
 
-bool isCubic(const AffineContext& context) { return context.interpolation == anyCubic; }
-
 bool resamplerServes(const AffineContext& context)
 {
     if (context.type == DataType64f) return false;
-    return isCubic(context) || (context.interpolation == InterpolationLinear && context.type != DataType8u);
+    return context.isCubic() || (context.interpolation == InterpolationLinear && context.type != DataType8u);
 }
 
 /// Warps that the resampler doesn't serve have a region too, at the largest scale of all. It only shows in the reported sizes.
-double leastScale(const AffineContext& context) { return !resamplerServes(context) ? highest<double> : isCubic(context) ? 2.0 / 3 : 1; }
+double leastScale(const AffineContext& context) { return !resamplerServes(context) ? highest<double> : context.isCubic() ? 2.0 / 3 : 1; }
 
 /// Along one axis, source pixel i lands at factor i + shift. The pixels from first to last are those whose taps all lie in memory.
 struct Scale {
@@ -30,8 +28,8 @@ struct Scale {
         : factor(factor), shift(shift), first(0), last(length - 1)
     {
         if (context.interpolation == InterpolationLinear) last -= 1;
-        if (isCubic(context) && !(context.border & sideBefore)) first += 1;
-        if (isCubic(context) && !(context.border & sideBehind)) last -= 2;
+        if (context.isCubic() && !(context.border & sideBefore)) first += 1;
+        if (context.isCubic() && !(context.border & sideBehind)) last -= 2;
     }
 
     /// The positions of the destination that lie between those pixels.
@@ -53,7 +51,7 @@ Scale scaleDown(const AffineContext& context, const Affine& forward)
     return {context, forward[1][1], forward[1][2], context.srcSize.height, BorderSideTop, BorderSideBottom};
 }
 
-int weightsOfPosition(const AffineContext& context) { return isCubic(context) ? 4 : 1; }
+int weightsOfPosition(const AffineContext& context) { return context.isCubic() ? 4 : 1; }
 
 void fillAxis(AffineContext& context, const ScaleTables& tables, Range positions, const Scale& scale)
 {
@@ -65,7 +63,7 @@ void fillAxis(AffineContext& context, const ScaleTables& tables, Range positions
         const float fraction = static_cast<float>(position - index);
         tables.indices.in(&context)[i] = index;
         float* const weights = tables.weights.in(&context) + i * weightsOfPosition(context);
-        if (isCubic(context)) resize::resizeCubicWeights(cubic, fraction, weights);
+        if (context.isCubic()) resize::resizeCubicWeights(cubic, fraction, weights);
         else *weights = fraction;
     }
 }
@@ -74,15 +72,15 @@ resize::Axis<float> axisOf(const AffineContext& context, const ScaleTables& tabl
 {
     const ptrdiff_t skipped = part.begin - all.begin;
     return {.count = part.size(),
-            .taps = isCubic(context) ? 4 : 2,
+            .taps = context.isCubic() ? 4 : 2,
             .indices = tables.indices.in(&context) + skipped,
-            .shift = isCubic(context) ? -1 : 0,
+            .shift = context.isCubic() ? -1 : 0,
             .weights = tables.weights.in(&context) + skipped * weightsOfPosition(context),
-            .isLinear = !isCubic(context)};
+            .isLinear = !context.isCubic()};
 }
 
 int realBytes(const AffineContext& context) { return context.type == DataType64f ? 8 : 4; }
-Size paddedPositions(Tile region) { return padded32(region.columns.size()) + padded32(region.rows.size()); }
+Size paddedPositions(Tile region) { return resize::paddedPositions({region.columns.size(), region.rows.size()}); }
 
 }  // namespace
 
@@ -102,8 +100,8 @@ Tile scaledRegion(const AffineContext& context, const Affine& forward)
 Size scaleTableBytes(const AffineContext& context)
 {
     const Tile region = context.scaled;
-    const auto cubicWeights = [](Range positions) { return padded32(Size(positions.size()) * 4) + 96; };
-    const Size weights = isCubic(context)                               ? cubicWeights(region.columns) + cubicWeights(region.rows)
+    const auto cubicWeights = [](Range positions) { return resize::linesOf(4, positions.size()); };
+    const Size weights = context.isCubic()                              ? cubicWeights(region.columns) + cubicWeights(region.rows)
                          : context.interpolation == InterpolationLinear ? paddedPositions(region)
                                                                         : 0;
     return paddedPositions(region) * 4 + weights * realBytes(context) + (context.type == DataType64f ? 224 : 240);
@@ -111,12 +109,12 @@ Size scaleTableBytes(const AffineContext& context)
 
 Size scaleInitBufferBytes(const AffineContext& context)
 {
-    return isCubic(context) ? paddedPositions(context.scaled) * realBytes(context) : 0;
+    return context.isCubic() ? paddedPositions(context.scaled) * realBytes(context) : 0;
 }
 
 Size scaleBufferBytes(const AffineContext& context, RoiSize tile)
 {
-    const int lines = isCubic(context) ? 4 : context.interpolation == InterpolationLinear ? 2 : 0;
+    const int lines = context.isCubic() ? 4 : context.interpolation == InterpolationLinear ? 2 : 0;
     const Size line = padded32(Size(tile.width) * context.channels * realBytes(context));
     return padded32(Size(tile.width) * 4) + padded32(Size(tile.height) * 4) + line * lines;
 }
@@ -147,7 +145,7 @@ void fillScaleTables(AffineContext& context, const Affine& forward)
 Tile resampledPart(const AffineContext& context, Tile tile)
 {
     const Tile part{partOf(context.scaled.columns, tile.columns), partOf(context.scaled.rows, tile.rows)};
-    const int leastSide = isCubic(context) ? 33 : 65;
+    const int leastSide = context.isCubic() ? 33 : 65;
     return context.scaledColumns.indices && std::min(part.columns.size(), part.rows.size()) >= leastSide ? part : Tile{};
 }
 

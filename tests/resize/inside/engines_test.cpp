@@ -79,8 +79,8 @@ template <class T> void compareResampler()
         const Sampling sampling = samplings[round % 7];
         const bool isLinear = round % 3 == 0;
         const RoiSize size{random.between(1, 130), random.between(1, 30)};
-        const RandomAxis<WeightOf<T>> columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
-        const RandomAxis<WeightOf<T>> rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        const RandomAxis<RealFor<T>> columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
+        const RandomAxis<RealFor<T>> rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
         Plane<T> src(sampling, columns.length, rows.length, random);
         Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules[round % 4]};
         job.roundsEveryRow = round % 5 == 1;
