@@ -7,10 +7,11 @@
      8u    the pixel type: unsigned, signed or floating-point elements of so many bits; c for complex numbers.
            Two types, as in 8u16s, are those of the source and of the destination
      C3    the layout: one, three or four interleaved channels (C1, C3, C4), four of which the last is alpha and is left
-           alone (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of the source and of the destination
+           alone (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of the source and of the destination.
+           RGBA pictures whose alpha is to be treated like the colours are C4
      I     in place: the source is also the destination
      R     works on a region: every image is a pointer to the region's first pixel and a step, the distance in bytes
-           between the starts of two rows
+           between the starts of two rows, for images of 16 bits or floats too
      M     only the pixels where a mask image isn't zero are written
      Sfs   the integer result is scaled by a scale factor
 
@@ -20,7 +21,8 @@
    cast for an array of pointers without const: (const uint8_t* const*)planes.
 
    A step that is a positive multiple of the element size, and has room for all that a call reads or writes of a row, suits
-   every function. Some functions refuse other steps, such as the negative one of an image that lies upside down.
+   every function. Some functions refuse other steps, such as the negative one of an image that lies upside down; but most
+   don't notice one that is shorter than a row, such as a step in pixels, and then mix up rows.
 
    A buffer is memory that a function works in: it serves one call at a time. A context holds what an Init function has
    prepared for many calls; that of a transform is called a plan. The caller asks for their sizes and allocates them, unless

@@ -128,7 +128,11 @@ enum {
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* BorderKind: what a filter sees outside the image. Add BorderSide flags for the sides whose neighbouring pixels can be
-   read from memory, for example because the region is a tile of a larger image. */
+   read from memory, for example because the region is a tile of a larger image.
+
+   The value of BorderKindConst is borderValue, or what pBorderValue points to, one for each channel. For other kinds it isn't
+   looked at, and the pointer may be null; only qraiFilterBorder, qraiGradientVector and qraiHOG refuse that. Resizes and binary
+   patterns have the argument too, but know no constant border. */
 enum {
     BorderKindConst = 0,           /* a constant value */
     BorderKindReplicate = 1,       /* the nearest edge pixel */

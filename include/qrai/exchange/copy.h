@@ -41,7 +41,14 @@ QRAI_API(StatusCode) qraiCopy_32f_AC4C3R(const float* pSrc, int srcStep, float* 
 /* Copies one channel. C1C3 and C1C4 write a one-channel image into a channel of an interleaved one, C3C1 and C4C1 take one
    out, C3C and C4C copy from channel to channel. The pointer to an interleaved image chooses the channel: it points to that
    channel's element of the region's first pixel.
-   The other channels aren't touched: several threads may write the channels of one image at the same time. */
+   The other channels aren't touched: several threads may write the channels of one image at the same time.
+
+   So RGB becomes grey: by its green channel, which is at pSrc + 1; or by weighted means, which are a convolution along the elements:
+
+       const int32_t weights[] = {29, 150, 77}; // of blue, green and red
+       const RoiSize elements = {3 * size.width - 2, size.height};
+       qraiFilterRow_8u_C1R(rgb, rgbStep, means, rgbStep, elements, weights, 3, 2, 256);
+       qraiCopy_8u_C3C1R(means, rgbStep, grey, greyStep, size); */
 QRAI_API(StatusCode) qraiCopy_8u_C1C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16s_C1C3R(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiCopy_16u_C1C3R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize);

@@ -53,7 +53,8 @@ QRAI_API(StatusCode) qraiFilterBilateralBorderInit(int filterKind, RoiSize dstRo
 
 /* borderKind says what lies beyond the region: BorderKindConst or BorderKindReplicate, plus a BorderSide flag for each side
    where the image goes on, or BorderKindInMemory where it goes on at all four. pBorderValue is the constant, one value for
-   each channel; null stands for zeros. The destination may be the source itself.
+   each channel; null stands for zeros. The destination may be the source itself, with the same step. Steps are cut to whole
+   elements.
    From a radius of 3 on, floats are summed in single precision: even an area of one value may change in its last bits.
    Return StatusBorderKindBad for any other border, and StatusContextMismatch if the context was never built, or built for
    another type or number of channels. */

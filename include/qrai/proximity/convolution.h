@@ -27,9 +27,10 @@
                      Integers have the last one added and are scaled in double precision; halves go away from zero.
 
    Valid with a single channel of 16s or 32f differs. With a kernel below the table's size, or if the direct algorithm is asked
-   for, it is qraiFilter32f_16s_C1R with the taps scaled as floats, or qraiFilter_32f_C1R; these return StatusBadStep if the image's
-   or the destination's step is shorter than its row. With a larger kernel, 16s ends as in the full shape; 32f rounds the sum of
-   each row to a float first, and returns StatusBadStep for such a step of the image.
+   for, it is qraiFilter32f_16s_C1R with the taps scaled as floats, or qraiFilter_32f_C1R; these return StatusBadStep if the
+   image's or the destination's step is shorter than its row, and cut both steps to whole elements. With a larger kernel, 16s
+   ends as in the full shape; 32f rounds the sum of each row to a float first, and returns StatusBadStep for such a step of the
+   image.
 
    Kernels of millions of pixels may be too large for transforms: the functions with a buffer then return StatusBadSize, the
    others StatusNoMemory. A transform that would be wider than 2^28 or higher than 2^27 gives StatusFFTOrderBad. */

@@ -13,6 +13,12 @@
        free(buffer);
        free(context);
 
+   With antialiasing, whose inits serve images of every type, three of these lines differ:
+
+       qraiResizeGetSize_8u(srcSize, dstSize, InterpolationLanczos, 1, &contextSize, &initBufferSize);
+       qraiResizeAntialiasingLanczosInit(srcSize, dstSize, 3, context, initBuffer);
+       qraiResizeAntialiasing_8u_C3R(src, srcStep, dst, dstStep, corner, dstSize, BorderKindReplicate, NULL, context, buffer);
+
    The corners of both images meet: the centre of destination pixel i lies at (i + 0.5) * source length / destination
    length - 0.5 in the source. All channels are resized alike, the fourth too. Integer results are rounded to nearest,
    halves to even, except with antialiasing, and saturated; a NaN gives the lowest value. Floats keep NaNs and infinities.
@@ -29,7 +35,8 @@
                                 tileOffset, tileSize, BorderKindReplicate, NULL, context, buffer);
 
    However the destination is cut, its pixels are the same. Any number of calls may use a context at a time, each with a
-   buffer of its own. Steps are multiples of the element size, and may be negative or 0. The images must not overlap.
+   buffer of its own. Steps may be negative or 0; one that is no multiple of the element size gives StatusBadStep. The images
+   must not overlap.
 
    Borders. borderKind says what lies beyond the whole source, not beyond the tile: BorderKindReplicate, plus a BorderSide
    flag for each side where the image goes on in memory, or BorderKindInMemory where it goes on at all four. pBorderValue is

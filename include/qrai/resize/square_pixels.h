@@ -58,7 +58,8 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
 
    Tap lists. InterpolationFlagTapList widens the linear, cubic or Lanczos kernel by 1 / factor along an axis that is reduced,
    so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways: at
-   factor 1, a linear resize gives the means of 2 x 2 pixels. Lists that don't fit into the buffer are allocated.
+   factor 1, a linear resize gives the means of 2 x 2 pixels. Lists that don't fit into the buffer are allocated. Time grows with
+   the taps, even those beyond the image: with a million of them, a call can take seconds.
 
    Return StatusResizeFactorBad unless the factors are positive, and they, the shifts, 1 / factor and shift / factor are
    finite; also for super-sampling with a factor above 1. Return StatusBadSize if the written area needs a buffer whose size

@@ -8,7 +8,11 @@
        free(buffer);
 
    Weights and sums have single precision. Integer results are rounded to nearest, halves away from zero, and saturated;
-   qraiResizeSuper, which works with a context, rounds halves to even. */
+   qraiResizeSuper, which works with a context, rounds halves to even. At sizes with no common divisor the errors of single
+   precision add up from pixel to pixel, which 16 bits can show: a constant 65535 ends as 65519 from 4096 to 4093 pixels.
+
+   All channels are averaged alike. If one of them is alpha, premultiply the colours first (qraiAlphaPremul), or those of
+   transparent pixels shine through. */
 #ifndef QRAI_RESIZE_SUPER_SAMPLING_H
 #define QRAI_RESIZE_SUPER_SAMPLING_H
 

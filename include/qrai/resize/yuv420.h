@@ -1,5 +1,6 @@
 /* Resizing of YUV 4:2:0 pictures in two planes: one of luma, and one of chroma with a pair of bytes, U and V, for every 2 x 2
    pixels. Each plane has its own pointer and step, which may be negative or 0. Source and destination must not overlap.
+   A picture in three planes needs none of this: resize each as a C1 image, U and V at half the size (<qrai/resize/context.h>).
 
    Sizes and offsets count pixels of the luma. Sizes are at least 2 x 2, and are rounded down to even ones: an odd last column or
    row is neither read nor written, and the call returns a warning. The corners of both pictures meet: the centre of destination

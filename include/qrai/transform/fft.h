@@ -83,7 +83,8 @@ QRAI_API(StatusCode) qraiFFTGetBufSize_C_32fc(const FFT2DPlan_C_32fc* plan, int*
 QRAI_API(StatusCode) qraiFFTGetBufSize_R_32s(const FFT2DPlan_R_32s* plan, int* pSize);
 
 /* From a real image to its packed spectrum, and back. The images have the plan's size and positive steps, and are the same
-   or don't overlap; the result has the same bits in both cases. A call that is given a buffer allocates nothing. With a null
+   or don't overlap; the result has the same bits in both cases. The rows of the destination mustn't overlap either: with a step
+   that is too short, what it holds depends on the processor. A call that is given a buffer allocates nothing. With a null
    pBuffer it allocates one for itself, and may return StatusNoMemory. */
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);

@@ -60,7 +60,8 @@ QRAI_API(StatusCode) qraiWarpAffineBack_32f_P3R(const float* const* pSrc, RoiSiz
 QRAI_API(StatusCode) qraiWarpAffineBack_32f_P4R(const float* const* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, float* const* pDst, int dstStep, ImageRect dstRoi, const double coefficients[2][3], int interpolation);
 
 /* Warps what lies in srcQuad, and in srcRoi, by the transform that takes its first three corners to those of dstQuad.
-   Nearest, linear or Lagrange. Can smooth edges if all of srcQuad lies in srcRoi.
+   Nearest, linear or Lagrange. Can smooth edges if all of srcQuad lies in srcRoi. Returns StatusNoDestinationOverlap also
+   for a srcQuad beside srcRoi.
    Returns the warning StatusQuadNotAffine, after the work, if the fourth corner doesn't land on that of dstQuad. */
 QRAI_API(StatusCode) qraiWarpAffineQuad_8u_C1R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, const double srcQuad[4][2], uint8_t* pDst, int dstStep, ImageRect dstRoi, const double dstQuad[4][2], int interpolation);
 QRAI_API(StatusCode) qraiWarpAffineQuad_8u_C3R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, const double srcQuad[4][2], uint8_t* pDst, int dstStep, ImageRect dstRoi, const double dstQuad[4][2], int interpolation);
