@@ -39,18 +39,18 @@ template <class T> struct Fold {
 /// Of the positions from first on that a window of this size covers, the one that is i modulo the size.
 int inSlot(int i, int first, int size) { return first + (i + size - first % size) % size; }
 
-/// Few values are extreme, so that large windows differ too. Some floats are NaNs, infinities and both zeros: many, or
+/// Few values are extreme, if any, so that large windows differ too. Some floats are NaNs, infinities and both zeros: many, or
 /// hardly any.
 template <class T> TestImage<T> picture(int width, int height, int elements, bool larger, Random& random)
 {
     auto image = TestImage<T>(width, height, elements, random.between(0, 2) * int(sizeof(T))).randomise(random);
-    const int rarity = random.between(0, 1) ? 3 : 200, oddity = random.between(0, 1) ? 0 : width * height * elements;
+    const int rarity = random.oneOf({3, 200, INT_MAX}), oddity = random.between(0, 1) ? 0 : width * height * elements;
     for (int y = 0; y < height; ++y)
         for (T* element = image.row(y); element < image.row(y) + width * elements; ++element) {
             if (random.between(0, rarity) == 0) continue;
             if constexpr (std::is_integral_v<T>) *element = larger ? std::numeric_limits<T>::min() : std::numeric_limits<T>::max();
             else if (random.between(0, oddity)) *element = larger ? -400 : 400;
-            else *element = T(random.oneOf({0.0f, -0.0f, NAN, larger ? -INFINITY : INFINITY}));
+            else *element = T(random.oneOf({0.0f, -0.0f, NAN, -NAN, larger ? -INFINITY : INFINITY}));
         }
     return image;
 }
@@ -80,7 +80,7 @@ template <class T> struct Case {
     }
 };
 
-RoiSize anyMask(int round, Random& random) { return {random.between(1, round % 5 ? 6 : 70), random.between(1, round % 4 ? 4 : 12)}; }
+RoiSize anyMask(int round, Random& random) { return {random.between(1, round % 3 ? 6 : 70), random.between(1, round % 4 ? 4 : 12)}; }
 ImagePoint anyAnchor(RoiSize mask, Random& random) { return {random.between(0, mask.width - 1), random.between(0, mask.height - 1)}; }
 
 template <class T>
@@ -109,7 +109,7 @@ void compareMask(Layout layout, bool larger, StatusCode (*apart)(const T*, int, 
 {
     Random random(layout.elements + layout.processed);
     const T start = larger ? std::numeric_limits<T>::lowest() : std::numeric_limits<T>::max();
-    for (int round = 1; round < 18; ++round) {
+    for (int round = 1; round <= 24; ++round) {
         const RoiSize size = anyMask(round, random);
         const Case<T> c(layout, larger, size, anyAnchor(size, random), round, random);
         std::vector<uint8_t> mask(size.width * size.height);
@@ -137,7 +137,7 @@ void compareRectangle(Layout layout, bool larger, StatusCode (*filter)(const T*,
 {
     Random random(layout.elements + layout.processed);
     const Fold<T> fold{larger};
-    for (int round = 1; round < 18; ++round) {
+    for (int round = 1; round <= 24; ++round) {
         const RoiSize mask = anyMask(round, random);
         const Case<T> c(layout, larger, mask, anyAnchor(mask, random), round, random);
         const auto call = [&](const T* from, T* to, int step) { return filter(from, step, to, step, c.roi, mask, c.anchor); };
@@ -226,13 +226,20 @@ TEST(Morphology, LargeMasksWithAndWithoutMemory)
 
 TEST(Morphology, WhatNeedsNoMemory)
 {
-    const uint8_t all[9] = {1, 1, 1, 1, 1, 1, 1, 1, 1};
-    float src[3][12] = {{NAN}}, dst[4];
+    uint8_t all[49], most[49] = {};
+    std::fill_n(all, 49, 1);
+    std::fill_n(most + 1, 48, 1);
+    float src[3][12] = {{NAN}}, dst[4], large[7 * 8] = {NAN, NAN};
     const NoMemory none;
     EXPECT_EQ(qraiErode3x3_32f_AC4R(&src[1][4], 48, dst, 16, {1, 1}), StatusOk);
     EXPECT_EQ(qraiErode_32f_C4R(src[0], 48, dst, 16, {1, 1}, all, {3, 3}, {0, 0}), StatusOk);
     EXPECT_EQ(qraiFilterMin_32f_C4R(src[0], 48, dst, 16, {1, 1}, {3, 1}, {0, 0}), StatusOk);
     EXPECT_EQ(qraiFilterMin_32f_C4R(src[0], 48, dst, 16, {1, 1}, {1, 3}, {0, 0}), StatusOk);
+    for (const uint8_t* mask : {all, most}) {
+        dst[0] = dst[1] = 1;
+        EXPECT_EQ(qraiErode_32f_C1R(large, 32, dst, 8, {2, 1}, mask, {7, 7}, {0, 0}), StatusOk);
+        EXPECT_EQ(dst[0] + dst[1], 0);
+    }
 #ifndef _WIN32
     EXPECT_EQ(qraiErode3x3_32f_C4IR(&src[1][4], 48, {1, 1}), StatusNoMemory);
 #endif
@@ -269,11 +276,14 @@ TEST(Morphology, PixelsUnderZerosOfTheMaskAreNotRead)
     EXPECT_EQ(qraiDilate_8u_C1IR(image + 103, 102, {100, 1}, cross, {3, 4}, {1, 1}), StatusOk);
     EXPECT_EQ(image[202], 9);
 
-    // Floats under a large mask are looked at beforehand.
+    // Floats under a large mask are looked at beforehand, and in another way if there is a NaN.
     uint8_t mask[2 * 30] = {};
-    mask[29] = mask[30] = 1;
-    const GuardedMemory floats((39 + 10) * sizeof(float));
-    EXPECT_EQ(qraiErode_32f_C1IR(floats, 39 * sizeof(float), {10, 1}, mask, {30, 2}, {0, 0}), StatusOk);
+    std::fill_n(mask + 20, 20, 1);
+    const GuardedMemory floats((39 + 19) * sizeof(float));
+    for (const float first : {0.0f, NAN}) {
+        static_cast<float*>(floats)[39] = first;
+        EXPECT_EQ(qraiErode_32f_C1IR(floats, 39 * sizeof(float), {10, 1}, mask, {30, 2}, {0, 0}), StatusOk);
+    }
 }
 
 TEST(Morphology, Statuses)

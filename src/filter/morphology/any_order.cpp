@@ -72,20 +72,11 @@ static bool isOrdinary(const float* row, ptrdiff_t count)
 
 bool coverOnlyOrdinary(const Task<float>& task, std::span<const Run> runs, int64_t height)
 {
-    const Layout layout = task.windows.layout;
-    for (ptrdiff_t j = 0; j < runs.back().y + height; ++j) {
-        const float* const row = task.corner.row(j);
-        ptrdiff_t seenFirst = 0, seenEnd = 0;
-        for (const Run& run : runs) {
-            if (j < run.y || j >= run.y + height) continue;
-            const ptrdiff_t first = layout.rowLength(run.x), end = first + layout.rowLength(run.length - 1) + task.windows.inRow();
-            if (first > seenEnd || end < seenFirst) seenFirst = seenEnd = first;
-            if (!isOrdinary(row + first, seenFirst - first) || !isOrdinary(row + seenEnd, end - seenEnd)) return false;
-            seenFirst = std::min(seenFirst, first);
-            seenEnd = std::max(seenEnd, end);
-        }
-    }
-    return true;
+    bool all = true;
+    for (ptrdiff_t j = 0; all && j < runs.back().y + height; ++j)
+        forCovered(task.windows, runs, height, j, {0, task.windows.inRow()},
+                   [&, row = task.corner.row(j)](ptrdiff_t first, ptrdiff_t count) { all = all && isOrdinary(row + first, count); });
+    return all;
 }
 
 #define FOLDS(Better) \

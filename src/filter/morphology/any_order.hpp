@@ -57,6 +57,24 @@ template <class Better, class T> StatusCode foldRuns(const Task<T>& task, std::s
 /// With more comparisons than this for each element, it pays to see first whether their order matters at all.
 inline constexpr int fewComparisons = 20;
 
+/// Calls use(first, count) for the elements of row j that the runs cover while they move down so many rows, each for a strip of
+/// the first window's row. It gives no others, and hardly any twice.
+template <class Use>
+void forCovered(const SlidingWindows& windows, std::span<const Run> runs, int64_t height, ptrdiff_t j, Strip strip, Use use)
+{
+    ptrdiff_t seenFirst = 0, seenEnd = 0;
+    for (const Run& run : runs) {
+        if (j < run.y || j >= run.y + height) continue;
+        const ptrdiff_t first = strip.first + windows.layout.rowLength(run.x);
+        const ptrdiff_t end = first + windows.layout.rowLength(run.length - 1) + strip.count;
+        if (first > seenEnd || end < seenFirst) seenFirst = seenEnd = first;
+        if (first < seenFirst) use(first, seenFirst - first);
+        if (seenEnd < end) use(seenEnd, end - seenEnd);
+        seenFirst = std::min(seenFirst, first);
+        seenEnd = std::max(seenEnd, end);
+    }
+}
+
 /// Whether all is ordinary that the runs cover while they move down so many rows. No other pixel is read, and hardly any twice.
 bool coverOnlyOrdinary(const Task<float>& task, std::span<const Run> runs, int64_t height);
 

@@ -3,9 +3,7 @@
 
 #include "core/entry.hpp"
 #include "filter/checks.hpp"
-#include "filter/morphology/any_order.hpp"
-
-#include <functional>
+#include "filter/morphology/reading_order.hpp"
 
 namespace qrai::morphology {
 namespace {
@@ -24,7 +22,7 @@ template <class Better, class T> [[gnu::noinline]] StatusCode inOrderOfReading(c
 {
     const RoiSize size = task.windows.mask;
     alignas(64) T worst[stripLength<T>];
-    std::fill_n(worst, stripLength<T>, std::clamp(Better::template first<T>, lowest<T>, highest<T>));
+    std::fill_n(worst, stripLength<T>, worstFinite<Better, T>);
     RowFolder<T, UnlessWorse<Better>> folder;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, T* to) {
         folder.add(worst, strip.count);
@@ -81,6 +79,30 @@ template <class Better> StatusCode overSquare(const Task<double>& task)
 
 template <class Better, class T> StatusCode overSquare(const Task<T>& task) { return foldRectangle<Better>(task); }
 
+/// The same by the fastest form, under a mask that has so many pixels and these runs.
+template <class Better> StatusCode inOrderOfReading(const Task<float>& task, const uint8_t* mask, std::span<const Run> runs, int64_t pixels)
+{
+    // The definition is faster where there are few pixels in the mask, or in a run.
+    const bool isRectangle = pixels == task.windows.area();
+    if (pixels > (isRectangle ? 36 : 6 * std::ssize(runs))) {
+        const StatusCode status = isRectangle ? readRectangle<Better>(task) : readRuns<Better>(task, runs);
+        if (status != StatusNoMemory) return status;
+    }
+    return inOrderOfReading<Better>(task, mask);
+}
+
+template <class Better, class T> StatusCode underMask(const Task<T>& task, const uint8_t* mask, int64_t pixels)
+{
+    const int64_t area = task.windows.area();
+    const Runs runs(mask, task.windows.mask, widestSpan<T>);
+    if (runs.all.empty()) return inOrderOfReading<Better>(task, mask);
+    if constexpr (std::is_floating_point_v<T>) {
+        if (area <= fewComparisons) return inOrderOfReading<Better>(task, mask);
+        if (!coverOnlyOrdinary(task, runs.all, task.windows.roi.height)) return inOrderOfReading<Better>(task, mask, runs.all, pixels);
+    }
+    return pixels == area ? foldRectangle<Better>(task) : foldRuns<Better>(task, runs.all);
+}
+
 template <class T> StatusCode shortStep(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask)
 {
     return onlyIf(hasShortStep(layout, src, dst, roi, mask), StatusStepTooSmall);
@@ -98,18 +120,10 @@ template <class Better, class T>
 StatusCode withMask(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, const uint8_t* mask, RoiSize size, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(nullPointer(src, dst, mask), badStep(src, dst), badSize(roi), badMaskSize(size))) return bad;
-    const uint8_t* const end = mask + ptrdiff_t{size.width} * size.height;
-    const bool isEmpty = std::all_of(mask, end, std::logical_not());
-    if (StatusCode bad = firstOf(onlyIf(isEmpty, StatusMaskEmpty), badAnchor(size, anchor), shortStep(layout, src, dst, roi, size)))
+    const int64_t pixels = areaOf(size) - std::count(mask, mask + areaOf(size), 0);
+    if (StatusCode bad = firstOf(onlyIf(pixels == 0, StatusMaskEmpty), badAnchor(size, anchor), shortStep(layout, src, dst, roi, size)))
         return bad;
-
-    const Task<T> task(layout, src, dst, roi, size, anchor);
-    const Runs runs(mask, size, widestSpan<T>);
-    bool inAnyOrder = !runs.all.empty();
-    if constexpr (std::is_floating_point_v<T>)
-        inAnyOrder = inAnyOrder && task.windows.area() > fewComparisons && coverOnlyOrdinary(task, runs.all, roi.height);
-    if (!inAnyOrder) return inOrderOfReading<Better>(task, mask);
-    return std::find(mask, end, 0) == end ? foldRectangle<Better>(task) : foldRuns<Better>(task, runs.all);
+    return underMask<Better>(Task<T>(layout, src, dst, roi, size, anchor), mask, pixels);
 }
 
 // The names that the functions have.
