@@ -7,8 +7,7 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around the
-   region has to lie in memory, and the images must not overlap. The cost hardly grows with the window, except for floats
-   with NaNs, infinities or -0 among them.
+   region has to lie in memory, and the images must not overlap. The cost hardly grows with the window.
 
    Floats are compared one after the other, and the next takes the place of the one that is held only if it is larger (for the
    minimum, smaller). So a NaN is the result if it comes first and is ignored otherwise; of +0 and -0 the earlier one wins. Each

@@ -4,6 +4,7 @@
 #include "core/entry.hpp"
 #include "filter/checks.hpp"
 #include "filter/morphology/any_order.hpp"
+#include "filter/morphology/in_order.hpp"
 
 namespace qrai::morphology {
 namespace {
@@ -41,25 +42,22 @@ template <class Better> [[gnu::noinline]] StatusCode rowsFirst(const Task<float>
 }
 
 /// Each column from the top; then the columns, beginning with the one whose number is a multiple of the width and going round.
-/// So a window is the beginning of one group of columns, followed by the end of the group before.
-template <class Better> [[gnu::noinline]] StatusCode columnsFirst(const Task<float>& task)
+/// So a window is the beginning of one group of columns, followed by the end of the group before. foldColumns(y, strip, to) has
+/// to do the first part.
+template <class Better> StatusCode columnsFirst(const Task<float>& task, FunctionRef<void(ptrdiff_t y, Strip strip, float* to)> foldColumns)
 {
     using Pixel = Vector<float, 4>;
     const SlidingWindows& windows = task.windows;
     const ptrdiff_t width = windows.mask.width, pixels = windows.roi.width;
     const RowRing<float> columns(1, task.columns());
     if (!columns) return StatusNoMemory;
-    RowFolder<float, Better> folder;
     const auto column = [row = columns[0]](ptrdiff_t x) { return load<Pixel>(row + 4 * x); };
     const Pixel none = broadcast<Pixel>(Better::template first<float>);
 
     return task.makeRows([&](ptrdiff_t y, float* to) {
         constexpr Better pick;
-        for (ptrdiff_t first = 0; first < windows.columns(); first += stripLength<float>) {
-            const ptrdiff_t count = std::min(stripLength<float>, windows.columns() - first);
-            for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) folder.add(task.corner.row(j) + first, count);
-            folder.finish(columns[0] + first, count);
-        }
+        for (ptrdiff_t first = 0; first < windows.columns(); first += stripLength<float>)
+            foldColumns(y, {first, std::min(stripLength<float>, windows.columns() - first)}, columns[0] + first);
         for (ptrdiff_t group = 0; group < pixels; group += width) {
             // The ends can be folded backwards once their NaNs, which never win there, are out of the way.
             Pixel end = none;
@@ -77,6 +75,93 @@ template <class Better> [[gnu::noinline]] StatusCode columnsFirst(const Task<flo
     });
 }
 
+template <class Better> [[gnu::noinline]] StatusCode columnsFirst(const Task<float>& task)
+{
+    RowFolder<float, Better> folder;
+    return columnsFirst<Better>(task, [&](ptrdiff_t y, Strip strip, float* to) {
+        for (ptrdiff_t j = y; j < y + task.windows.mask.height; ++j) folder.add(task.under(0, j, strip), strip.count);
+        folder.finish(to, strip.count);
+    });
+}
+
+// ---------------------------------------------------------------------------------------------------------------------
+// The same for large masks
+// ---------------------------------------------------------------------------------------------------------------------
+
+/// The best of some pixels, and of equals the first. NaNs are left out.
+template <class Better> struct Winners {
+    float* values;
+
+    Winners operator+(ptrdiff_t i) const { return {values + i}; }
+
+    void join(ptrdiff_t count, Winners first, auto... next) const
+    {
+        updateRow(values, count, [=]<class V>(ptrdiff_t i, V) {
+            V best = load<V>(first.values + i);
+            ((best = Better()(best, load<V>(next.values + i))), ...);
+            return best;
+        });
+    }
+
+    void ofPixels(const float* pixels, ptrdiff_t count) const
+    {
+        computeRow(values, count, [=]<class V>(ptrdiff_t i, V) { return Better()(none<V>(), load<V>(pixels + i)); });
+    }
+
+    /// Leaves out those whose first pixel is a NaN: so is their best, which never wins.
+    void dropNaNs(const float* firstPixels, ptrdiff_t count) const
+    {
+        updateRow(values, count, [=, *this]<class V>(ptrdiff_t i, V) {
+            const V first = load<V>(firstPixels + i);
+            return first == first ? load<V>(values + i) : none<V>();
+        });
+    }
+
+private:
+    template <class V> static V none() { return broadcast<V>(Better::template first<float>); }
+};
+
+/// Writes the best of both parts, unless the first pixel of all is a NaN.
+template <class Better> void finish(float* to, ptrdiff_t count, const float* firstPixels, Winners<Better> first, Winners<Better> next)
+{
+    computeRow(to, count, [=]<class V>(ptrdiff_t i, V) {
+        const V pixel = load<V>(firstPixels + i);
+        return pixel == pixel ? Better()(load<V>(first.values + i), load<V>(next.values + i)) : pixel;
+    });
+}
+
+template <class Better> StatusCode rowsFirstInGroups(const Task<float>& task)
+{
+    const ptrdiff_t width = task.windows.mask.width, height = task.windows.mask.height;
+    const RowRing<float> rows(height, task.columns()), beginnings(1, task.columns());
+    if (!rows || !beginnings) return StatusNoMemory;
+    return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
+        const auto row = [&](ptrdiff_t j) { return Winners<Better>{rows[j] + strip.first}; };
+        const Winners<Better> end = row(y), beginning{beginnings[0] + strip.first};
+        joinDown(y, height, strip.count, row, beginning, [&](ptrdiff_t j) {
+            const float* const pixels = task.under(0, j, strip);
+            row(j).ofPixels(pixels, strip.count + task.windows.reach());
+            joinAlong(row(j), width, task.windows.layout.elements, strip.count);
+            row(j).dropNaNs(pixels, strip.count);
+        });
+        const ptrdiff_t groupBegins = (y + height - 1) / height * height;
+        finish(to, strip.count, task.under(0, groupBegins, strip), beginning, end);
+    });
+}
+
+template <class Better> StatusCode columnsFirstInGroups(const Task<float>& task)
+{
+    const ptrdiff_t height = task.windows.mask.height;
+    const RowRing<float> rows(height, task.columns()), beginnings(1, task.columns());
+    if (!rows || !beginnings) return StatusNoMemory;
+    return columnsFirst<Better>(task, [&](ptrdiff_t y, Strip strip, float* to) {
+        const auto row = [&](ptrdiff_t j) { return Winners<Better>{rows[j] + strip.first}; };
+        const Winners<Better> end = row(y), beginning{beginnings[0] + strip.first};
+        joinDown(y, height, strip.count, row, beginning, [&](ptrdiff_t j) { row(j).ofPixels(task.under(0, j, strip), strip.count); });
+        finish(to, strip.count, task.under(0, y, strip), end, beginning);
+    });
+}
+
 // ---------------------------------------------------------------------------------------------------------------------
 // The choice of the form, and the checks
 // ---------------------------------------------------------------------------------------------------------------------
@@ -86,11 +171,14 @@ template <class Better, class T> StatusCode overRectangle(const Task<T>& task) {
 template <class Better> StatusCode overRectangle(const Task<float>& task)
 {
     const auto [layout, roi, mask] = task.windows;
+    const bool isSmall = int64_t{mask.width} + mask.height <= fewComparisons, beginsWithColumns = layout == C4 && mask.height > 1;
+    if (isSmall) {
+        if (mask.height == 1 || (beginsWithColumns && mask.width == 1)) return alongLine<Better>(task);
+        return beginsWithColumns ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
+    }
     const Run row[] = {{0, 0, mask.width}};
-    if (int64_t{mask.width} + mask.height > fewComparisons && coverOnlyOrdinary(task, row, int64_t{roi.height} + mask.height - 1))
-        return foldRectangle<Better>(task);
-    if (mask.height == 1 || (layout == C4 && mask.width == 1)) return alongLine<Better>(task);
-    return layout == C4 ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
+    if (coverOnlyOrdinary(task, row, int64_t{roi.height} + mask.height - 1)) return foldRectangle<Better>(task);
+    return beginsWithColumns ? columnsFirstInGroups<Better>(task) : rowsFirstInGroups<Better>(task);
 }
 
 template <class Better, class T>
