@@ -35,4 +35,15 @@ static const Group group([] {
     run("Dilate_32f_C1R disc 15", 0, plainCopy, [&] { qraiDilate_32f_C1R(f, f.step, g, g.step, size, disc.data(), {15, 15}, {0, 0}); });
     run("FilterMax_32f_C1R 15 x 15", 0, plainCopy, [&] { qraiFilterMax_32f_C1R(f, f.step, g, g.step, size, {15, 15}, {0, 0}); });
     run("FilterMax_32f_C4R 15 x 15", 0, plainCopy, [&] { qraiFilterMax_32f_C4R(f4, f4.step, g4, g4.step, size, {15, 15}, {0, 0}); });
+
+    // Floats whose order matters: missing data, and zeros of both signs.
+    Padded<float> gaps, zeros;
+    for (std::size_t i = 0; i < gaps.pixels.size(); i += 101) gaps.pixels[i] = NAN;
+    for (float& pixel : zeros.pixels) pixel = std::copysign(0.0f, pixel - 32768);
+    run("Dilate_32f_C1R disc 15, 1 % NaN", 0, plainCopy, [&] {
+        qraiDilate_32f_C1R(gaps, gaps.step, g, g.step, size, disc.data(), {15, 15}, {0, 0});
+    });
+    run("FilterMax_32f_C1R 15 x 15, only zeros", 0, plainCopy, [&] {
+        qraiFilterMax_32f_C1R(zeros, zeros.step, g, g.step, size, {15, 15}, {0, 0});
+    });
 });
