@@ -53,6 +53,20 @@ const Group distances([] {
         figure("SAD_8u32s_C1RSfs", side, side == 16 ? byLevel(250, 150) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_16u32s_C1RSfs", 16, 0, 1, qraiSAD_16u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_32f_C1R", 16, 0, 1, qraiSAD_32f_C1R, flags, nullptr);
+
+    // Each block of an image is looked for around its place in another one.
+    Picture<uint8_t> image(1, 1), blocks(1, 2);
+    Picture<int32_t> result;
+    for (const auto& [side, reach] : {std::pair{4, 7}, {8, 7}, {16, 7}, {16, 16}}) {
+        const RoiSize block{side, side}, searched{side + 2 * reach, side + 2 * reach};
+        const std::string name = "SAD_8u32s_C1RSfs " + std::to_string(side) + " in " + std::to_string(searched.width);
+        run(name, side == 16 && reach == 7 ? 300 : 0, plainCopy, [&, reach = reach] {
+            for (int y = 0; y + searched.height <= height; y += block.height)
+                for (int x = 0; x + searched.width <= width; x += block.width)
+                    qraiSAD_8u32s_C1RSfs(image + y * width + x, width, searched, blocks + (y + reach) * width + x + reach, width, block,
+                                         result, result.step, flags, 0, nullptr);
+        });
+    }
 });
 
 const Group convolution([] {

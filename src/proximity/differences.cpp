@@ -9,7 +9,7 @@ namespace qrai::proximity {
 namespace {
 
 // ---------------------------------------------------------------------------------------------------------------------
-// The sums of a run of neighbouring windows. The image begins with the first of them.
+// The sums of a run of neighbouring windows. The image begins with the first of them. Each form names the next narrower one.
 // ---------------------------------------------------------------------------------------------------------------------
 
 template <class T> using SumOf = std::conditional_t<std::is_integral_v<T>, int64_t, double>;
@@ -29,12 +29,14 @@ struct OneByOne {
 };
 
 /// Lanes are windows, and each does what the definition does.
-template <int bytes, int vectors> struct OfFloats {
-    using V = Vector<double, bytes / sizeof(double)>;
-    static constexpr int windows = vectors * lanesIn<V>;
+template <int count> struct OfFloats {
+    static constexpr int windows = count;
+    using Narrower = std::conditional_t<(count > 2), OfFloats<count / 2>, OneByOne>;
 
     [[gnu::flatten]] static void sum(Image<const float> image, Operand<float> tpl, double* sums)
     {
+        using V = Vector<double, std::min(windows, nativeLanes<double>)>;
+        constexpr int vectors = windows / lanesIn<V>;
         V totals[vectors] = {};
         for (int y = 0; y < tpl.size.height; ++y)
             for (int x = 0; x < tpl.size.width; ++x) {
@@ -45,13 +47,54 @@ template <int bytes, int vectors> struct OfFloats {
     }
 };
 
+/// For few windows over bytes. Lanes are neighbours in a row of the template: sixteen at once, then eight, and so on.
+template <int count> struct AlongRows {
+    static constexpr int windows = count;
+    using Narrower = AlongRows<count / 2>;
+
+    [[gnu::flatten]] static void sum(Image<const uint8_t> image, Operand<uint8_t> tpl, int64_t* sums)
+    {
+        Vector<int64_t, 2> totals[windows] = {};
+        ptrdiff_t first = 0;
+        const auto addPieces = [&]<class Piece>(Piece) {
+            const ptrdiff_t end = tpl.size.width - tpl.size.width % int{sizeof(Piece)};
+            if (first == end) return;
+            for (int y = 0; y < tpl.size.height; ++y) {
+                const uint8_t *pixels = image.row(y), *row = tpl.image.row(y);
+                for (ptrdiff_t x = first; x < end; x += sizeof(Piece)) {
+                    const SixteenBytes taps = withZeros<Piece>(row + x);
+                    unrolled<windows>([&](auto i) { totals[i] += addDifferencesOfEight(withZeros<Piece>(pixels + x + i), taps); });
+                }
+            }
+            first = end;
+        };
+        addPieces(SixteenBytes{});
+        addPieces(uint64_t{});
+        addPieces(uint32_t{});
+        addPieces(uint16_t{});
+        addPieces(uint8_t{});
+        unrolled<windows>([&](auto i) { sums[i] = totals[i][0] + totals[i][1]; });
+    }
+
+private:
+    template <class Piece> static SixteenBytes withZeros(const uint8_t* from)
+    {
+        if constexpr (sizeof(Piece) == 16) return load<Piece>(from);
+        else return SixteenBytes(Vector<uint64_t, 2>{load<Piece>(from)});
+    }
+};
+
 /// Lanes are windows again. The differences of two neighbours are added as one word of twice the size, and the upper ones by
 /// themselves too: what those have added to the words can be taken off in the end.
-template <class T, int bytes, int vectors> struct OfIntegers {
-    using V = Vector<T, bytes / sizeof(T)>;
+template <class T, int count> struct OfIntegers {
+    static constexpr int windows = count;
+    using ForFew = std::conditional_t<sizeof(T) == 1, AlongRows<8>, OneByOne>;
+    using Narrower = std::conditional_t<(count * sizeof(T) > 16), OfIntegers<T, count / 2>, ForFew>;
+
+    using V = Vector<T, std::min(windows, nativeLanes<T>)>;
     using Wide = std::conditional_t<sizeof(T) == 1, uint16_t, uint32_t>;
-    using Words = Vector<Wide, bytes / sizeof(Wide)>;
-    static constexpr int windows = vectors * lanesIn<V>, bits = CHAR_BIT * sizeof(T);
+    using Words = Vector<Wide, lanesIn<V> / 2>;
+    static constexpr int vectors = windows / lanesIn<V>, bits = CHAR_BIT * sizeof(T);
     static constexpr int capacity = 1 << bits;  // so many differences fit a word
 
     static void sum(Image<const T> image, Operand<T> tpl, int64_t* sums)
@@ -98,6 +141,7 @@ template <int bytes> struct InEights {
     using V = Vector<uint8_t, bytes>;
     using Sums = Vector<int64_t, bytes / 8>;
     static constexpr int windows = bytes;
+    using Narrower = std::conditional_t<(bytes > 16), InEights<bytes / 2>, AlongRows<8>>;
 
     [[gnu::flatten]] static void sum(Image<const uint8_t> image, Operand<uint8_t> tpl, int64_t* sums)
     {
@@ -125,16 +169,20 @@ template <int bytes> struct InEights {
 // All windows
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Takes the sums of some windows of row y, from window x on.
-template <class T> using TakeRun = FunctionRef<void(ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums)>;
+/// A template, the image that it is laid over, and what takes the sums: those of row y, from window x on.
+template <class T> struct Search {
+    Image<const T> image;
+    Operand<T> tpl;
+    RoiSize result;
+    FunctionRef<void(ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums)> take;
+};
 
-/// By the first form whose runs fit into a row. The last run of a row overlaps the one before it.
-template <class Form, class... Narrower, class T> void sumRuns(Image<const T> image, Operand<T> tpl, RoiSize result, TakeRun<T> take)
+/// Sums some columns. The last run of a row may overlap the one before it.
+template <class Form, class T> [[gnu::noinline]] void sumColumns(const Search<T>& search, int64_t first, int64_t end)
 {
-    if constexpr (sizeof...(Narrower) > 0)
-        if (result.width < Form::windows) return sumRuns<Narrower...>(image, tpl, result, take);
+    const auto [image, tpl, result, take] = search;
     for (ptrdiff_t y = 0; y < result.height; ++y)
-        for (int64_t next = 0; next < result.width; next += Form::windows) {
+        for (int64_t next = first; next < end; next += Form::windows) {
             const ptrdiff_t x = std::min<int64_t>(next, result.width - Form::windows);
             alignas(64) SumOf<T> sums[Form::windows];
             Form::sum(Image<const T>{image.row(y) + x, image.step}, tpl, sums);
@@ -142,12 +190,28 @@ template <class Form, class... Narrower, class T> void sumRuns(Image<const T> im
         }
 }
 
-template <class T> void sumAll(Image<const T> image, Operand<T> tpl, RoiSize result, TakeRun<T> take)
+/// Sums all columns from the first on. If its runs fit into a row, a form leaves only as much as the next narrower one does in a
+/// single run.
+template <class Form, class T> void sumFrom(int64_t first, const Search<T>& search)
+{
+    const int64_t width = search.result.width;
+    if constexpr (Form::windows == 1) {
+        sumColumns<Form>(search, first, width);
+    } else {
+        using Narrower = typename Form::Narrower;
+        const int64_t runs = width < Form::windows ? 0 : (width - first + Form::windows - Narrower::windows - 1) / Form::windows;
+        const int64_t end = std::min(first + runs * Form::windows, width);
+        if (first < end) sumColumns<Form>(search, first, end);
+        if (end < width) sumFrom<Narrower>(end, search);
+    }
+}
+
+template <class T> void sumAll(const Search<T>& search)
 {
     if constexpr (sizeof(T) == 1)
-        if (tpl.size.width >= 8) return sumRuns<InEights<vectorBytes>, InEights<16>, OneByOne>(image, tpl, result, take);
-    if constexpr (std::is_integral_v<T>) sumRuns<OfIntegers<T, vectorBytes, 4>, OfIntegers<T, 16, 1>, OneByOne>(image, tpl, result, take);
-    else sumRuns<OfFloats<vectorBytes, 8>, OfFloats<16, 4>, OneByOne>(image, tpl, result, take);
+        if (search.tpl.size.width >= 8) return sumFrom<InEights<vectorBytes>>(0, search);
+    if constexpr (std::is_integral_v<T>) sumFrom<OfIntegers<T, 4 * nativeLanes<T>>>(0, search);
+    else sumFrom<OfFloats<8 * nativeLanes<double>>>(0, search);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -195,9 +259,10 @@ template <class T, class Dst> StatusCode sumDifferences(Operand<T> image, Operan
     if (StatusCode bad = firstOf(onlyIf(overlaps, StatusModeUnsupported), onlyIf(scaleFactor < 0, StatusBadArgument))) return bad;
 
     const auto sumWith = [&](auto rounded) {
-        sumAll<T>(image.image, tpl, result, [=](ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums) {
+        const auto take = [=](ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums) {
             std::transform(sums, sums + count, dst.row(y) + x, rounded);
-        });
+        };
+        sumAll(Search<T>{image.image, tpl, result, take});
     };
     if constexpr (std::is_integral_v<T>) withScale<Dst>(scaleFactor % 32, sumWith);
     else sumWith([](double sum) { return static_cast<float>(sum); });

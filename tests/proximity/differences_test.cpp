@@ -8,11 +8,11 @@ namespace {
 template <class T, class Dst> void compareWithDefinition(const Call<T, Dst>& call, int scaleFactor = 0)
 {
     Random random;
-    // Rows of results that are too short for a vector, for all but the narrowest, and long ones.
-    for (const int mostResults : {15, 15, 70, 70, 70, 300, 300, 600})
+    // Short rows of results of every length, and long ones.
+    for (int inRow = 1; inRow < 600; inRow += 1 + inRow / 16)
         for (const RoiSize largest : {RoiSize{7, 60}, {40, 12}}) {
             const RoiSize size{random.between(1, largest.width), random.between(1, largest.height)};
-            const RoiSize results{random.between(mostResults / 4, mostResults), random.between(1, 2)};
+            const RoiSize results{inRow, random.between(1, 2)};
             const TestImage<T> image = noise<T>(random, resultOf(Full, results, size)), tpl = noise<T>(random, size);
             const auto expected = imageOf<Dst>(results, [&](int x, int y) {
                 double sum = 0;
