@@ -81,6 +81,14 @@ const Group convolution([] {
         figure("ConvFull_32f_C1R", side, 0, 1, qraiConvFull_32f_C1R);
         figure("ConvFull_16s_C1R", side, 0, 1, qraiConvFull_16s_C1R, 1 << 20);
     }
+
+    // With small taps, as most kernels of integers have them.
+    constexpr int side = 14;
+    const std::vector<int16_t> taps(side * side * 3, 1);
+    Picture<int16_t> image(3), result(3);
+    run("ConvValid_16s_C3R 14 small", 0, plainCopy, [&] {
+        qraiConvValid_16s_C3R(image, image.step, size, taps.data(), side * 6, {side, side}, result, result.step, 200);
+    });
 });
 
 }  // namespace

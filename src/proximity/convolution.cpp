@@ -130,19 +130,32 @@ template <class T> StatusCode convolveByCost(const Convolution<T>& convolution, 
     });
 }
 
-void convolveExactly(const Convolution<uint8_t>& convolution)
+/// Sums of integers are exact, and so the same in any order. Those of words have to stay below 2^31.
+template <class Sum, class T> void convolveExactly(const Convolution<T>& convolution, int mode)
 {
-    const Method method = directMethod(convolution.geometry, sizeof(uint8_t));
-    byChannels(convolution, RoundModeAway,
-               [&](const Products<uint8_t>& products, TakeSums<double> take) { sumDirectly<double>(products, method, take); });
+    Method method = directMethod(convolution.geometry, sizeof(T));
+    if constexpr (sizeof(T) == 2) method.kind = Method::inIntegers;
+    byChannels(convolution, mode, [&](const Products<T>& products, TakeSums<Sum> take) { sumDirectly<Sum>(products, method, take); });
 }
 
-/// Whether no total of a kernel's products with bytes can be too large for a float to hold it exactly.
-bool staysExact(Layout layout, Operand<uint8_t> kernel)
+/// Whether no total of a kernel's products with any pixels can be too large for a float to hold it exactly.
+template <class T> bool staysExact(Layout layout, Operand<T> kernel)
 {
-    const auto itself = [](int, uint8_t tap) { return tap; };
-    const ByChannel<double> taps = sums(layout, kernel.size, itself, kernel.image);
-    return *std::max_element(taps.begin(), taps.begin() + layout.processed) * highest<uint8_t> <= 0x1p24;
+    constexpr int largestPixel = std::max<int>(highest<T>, -lowest<T>);
+    const auto magnitude = [](int, T tap) { return static_cast<std::make_unsigned_t<T>>(std::abs(int{tap})); };
+    const ByChannel<double> taps = sums(layout, kernel.size, magnitude, kernel.image);
+    return *std::max_element(taps.begin(), taps.begin() + layout.processed) * largestPixel <= 0x1p24;
+}
+
+/// In place of a form that rounds its totals to floats on their way, unless that can show.
+template <class Sum, class T> bool convolveIfExact(const Convolution<T>& convolution, int mode)
+{
+    if constexpr (std::is_integral_v<T>)
+        if (staysExact(convolution.layout, convolution.kernel)) {
+            convolveExactly<Sum>(withSmallerKernel(convolution), mode);
+            return true;
+        }
+    return false;
 }
 
 /// The linear filter with float taps.
@@ -157,10 +170,10 @@ template <class T> void convolveAsFilter(const Convolution<T>& convolution)
 template <class T> StatusCode convolveDirectly(const Convolution<T>& convolution, Path path, bool inFours)
 {
     if constexpr (std::is_same_v<T, uint8_t>) {
-        if (path == Path::fullDirect || staysExact(convolution.layout, convolution.kernel)) convolveExactly(withSmallerKernel(convolution));
-        else convolveRowByRow(convolution);
+        if (path == Path::fullDirect) convolveExactly<double>(withSmallerKernel(convolution), RoundModeAway);
+        else if (!convolveIfExact<double>(convolution, RoundModeAway)) convolveRowByRow(convolution);
     } else if (path == Path::fullDirect) {
-        convolveTapByTap(convolution, inFours);
+        if (!convolveIfExact<float>(convolution, RoundModeEven)) convolveTapByTap(convolution, inFours);
     } else {
         // These forms have the checks of the linear filters: of both images, or for single rows of floats those of the source.
         const bool isFilter = convolution.layout == C1 && path == Path::smallKernel;
@@ -168,7 +181,7 @@ template <class T> StatusCode convolveDirectly(const Convolution<T>& convolution
         if (checksSource && rowsOverlap(C1, convolution.image.image, convolution.image.size.width)) return StatusBadStep;
         if (isFilter && rowsOverlap(C1, convolution.dst, convolution.geometry.x.results)) return StatusBadStep;
         if (isFilter) convolveAsFilter(convolution);
-        else convolveRowByRow(convolution);
+        else if (convolution.layout == C1 || !convolveIfExact<double>(convolution, RoundModeAway)) convolveRowByRow(convolution);
     }
     return StatusOk;
 }

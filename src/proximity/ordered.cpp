@@ -38,12 +38,14 @@ template <class T, class Real> void write(const Convolution<T>& convolution, Blo
 template <int taps, int elements, class Sum, class T>
 [[gnu::noinline]] void addProducts(Sum* sums, const T* pixels, ptrdiff_t count, const T* tap)
 {
-    double weights[taps][elements];
+    // The sum of a total and a product of integers is rounded once in either type, if floats are fused.
+    using Real = std::conditional_t<std::is_integral_v<T> && std::is_same_v<Sum, float> && taps == 1 && fuses, float, double>;
+    Real weights[taps][elements];
     for (int k = 0; k < taps; ++k) std::copy_n(tap - k * elements, elements, weights[k]);
     for (ptrdiff_t i = 0; i < count * elements; i += elements)
         for (int c = 0; c < elements; ++c) {
-            double sum = sums[i + c];
-            for (int k = 0; k < taps; ++k) sum = fused<double>(pixels[i + k * elements + c], weights[k][c], sum);
+            Real sum = sums[i + c];
+            for (int k = 0; k < taps; ++k) sum = fused<Real>(pixels[i + k * elements + c], weights[k][c], sum);
             sums[i + c] = static_cast<Sum>(sum);
         }
 }

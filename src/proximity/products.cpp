@@ -104,7 +104,7 @@ template <class Sum, class T> void sumDirectly(const Products<T>& products, cons
             }
         };
         const RoiSize size{block.width, block.height};
-        if constexpr (sizeof(T) == 1)
+        if constexpr (sizeof(T) == 1 || std::is_same_v<T, int16_t>)
             if (method.kind == Method::inIntegers) return sumWindowsInPairs(size, window, weight, load, store);
         // The product of two floats is exact in double precision.
         if (products.mean.level == 0 && sizeof(T) < sizeof(double))
@@ -127,5 +127,7 @@ INSTANTIATE(int16_t)
 INSTANTIATE(float)
 INSTANTIATE(double)
 template void sumDirectly<double>(const Products<uint8_t>&, const Method&, TakeSums<double>);
+template void sumDirectly<double>(const Products<int16_t>&, const Method&, TakeSums<double>);
+template void sumDirectly<float>(const Products<int16_t>&, const Method&, TakeSums<float>);
 
 }  // namespace qrai::proximity

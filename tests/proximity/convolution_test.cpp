@@ -2,6 +2,7 @@
 
 #include <qrai/transform/fft.h>
 
+#include <array>
 #include <climits>
 
 using namespace qrai;
@@ -62,8 +63,10 @@ template <class T> void compareWithDefinition(const Call<T, T>& call, Form form,
     SCOPED_TRACE(testing::Message() << imageSize.width << " x " << imageSize.height << " with " << kernelSize.width << " x "
                                     << kernelSize.height << ", " << form.layout.elements << " elements, order " << int(form.order));
     static Random random;
+    const auto smallTap = [&](int, int) { return random.between(0, 3); };  // no rounding changes a sum of those
     const TestImage<T> image = noise<T>(random, imageSize, form.layout.elements),
-                       kernel = noise<T>(random, kernelSize, form.layout.elements);
+                       kernel = std::is_integral_v<T> && random.between(0, 1) ? imageOf<T>(kernelSize, smallTap, form.layout.elements)
+                                                                              : noise<T>(random, kernelSize, form.layout.elements);
     const bool swapped = imageSize.width > kernelSize.width && random.between(0, 1);
     const TestImage<T> got =
         resultOf(call, resultOf(form.shape, imageSize, kernelSize), swapped ? kernel : image, swapped ? image : kernel);
@@ -191,6 +194,17 @@ TEST(Convolution, LargeSumsOfBytes)
     const auto kernel = imageOf<uint8_t>({1, 400}, [&](int, int y) { return column(399 - y); });
     EXPECT_EQ(resultOf(with(qraiConvValid_8u_C1R, (1 << 25) + 100), {1, 1}, image, kernel).at(0, 0), 0);
     EXPECT_EQ(resultOf(with(qraiConvValid_8u_C1R, 1 << 25), {1, 1}, image, kernel).at(0, 0), 1);
+}
+
+TEST(Convolution, LargeSumsOfWords)
+{
+    // The top row makes 2^24. As a float that loses each single 1 which the others add, but for the last one of the valid shape.
+    const auto column = [](int elements, std::array<int, 3> values) {
+        return imageOf<int16_t>(
+            {1, 3}, [=](int, int y) { return values[y]; }, elements);
+    };
+    EXPECT_EQ(matched(with(qraiConvFull_16s_C1R, 1 << 25), Full, column(1, {-32768, 1, 1}), column(1, {1, 1, -512})).at(0, 2), 0);
+    EXPECT_EQ(matched(with(qraiConvValid_16s_C3R, (1 << 25) + 2), Valid, column(3, {-32768, 1, 1}), column(3, {1, 1, -512})).at(0, 0), 0);
 }
 
 TEST(Convolution, AnInfiniteTapSpoilsOnlyWhatItMeets)
