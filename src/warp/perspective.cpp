@@ -58,6 +58,13 @@ StatusCode badMatrix(const Perspective& m)
     return onlyIf(!isFinite(m) || singular || std::abs(m[2][2]) <= 1e-200, StatusCoefficientsBad);
 }
 
+/// The product with the adjugate is the determinant times the identity, unless something overflows.
+bool hasInverse(const Perspective& m)
+{
+    const Perspective product = productOf(m, adjugateOf(m));
+    return isFinite(product) && product[0][0] != 0;
+}
+
 /// Whether all corners lie on one side of the line that the transform sends to infinity.
 bool avoidsVanishingLine(const Perspective& m, const Quad& quad)
 {
@@ -120,10 +127,10 @@ StatusCode backByCoefficients(const Call& call, const double coefficients[3][3])
     if (StatusCode bad = firstOf(badMatrix(backward), noSource(call))) return bad;
 
     const Quad covered = mapped(adjugateOf(backward), cornersOf(call.srcRegion()));
-    if (!isFinite(covered)) return StatusCoefficientsBad;
     if (isConvex(covered)) return warpByMatrix(call, Spans(covered, call.dstRegion()), backward);
+    if (!isFinite(covered) && !hasInverse(backward)) return StatusCoefficientsBad;
 
-    // The source's region is a mere line, or the horizon crosses it: any pixel may come from it.
+    // The source's region is a mere line, or the horizon touches or crosses it: any pixel may come from it.
     const Quad corners = cornersOf(call.dstRegion()), needed = mapped(backward, corners);
     if (liesBeside(needed, call.srcRegion())) return StatusNoDestinationOverlap;
     const bool allInside = liesWithin(needed, call.srcRegion()) && avoidsVanishingLine(backward, corners);

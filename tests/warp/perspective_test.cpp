@@ -85,27 +85,37 @@ TEST(WarpPerspective, QuadsWarpWhatLiesInBoth)
 TEST(WarpPerspective, BackTakesTheHorizon)
 {
     Random random;
-    const Matrix matrices[] = {
-        {{{0.1, 2, 3}, {0, 1, 3}, {0, 0.3, 1}}},          // the horizon crosses the source
-        {{{-0.2, 0.1, 10}, {-0.1, 1, 1}, {-0.02, 0, 1}}}  // all four corners of the destination come from it, but not its middle
+    const Matrix ground{{{0.25, 0, 1}, {0, 2, 7}, {0, 0.25, 1}}};  // its horizon is row 8 of the source
+    const std::pair<Matrix, int> matricesAndRows[] = {
+        {{{{0.1, 2, 3}, {0, 1, 3}, {0, 0.3, 1}}}, 9},           // the horizon crosses the source
+        {{{{-0.2, 0.1, 10}, {-0.1, 1, 1}, {-0.02, 0, 1}}}, 9},  // all four corners of the destination come from it, but not its middle
+        {ground, 8},
+        {ground, 9},
+        {ground, 10},
     };
-    for (const Matrix& m : matrices) {
+    for (const auto& [m, rows] : matricesAndRows) {
         Scene s({u8, c3}, random);
-        s.srcRoi = {0, 0, 20, 9};
+        s.srcRoi = {0, 0, 20, rows};
         s.dstRoi = {0, 0, 135, 7};
         ASSERT_EQ(qraiWarpPerspectiveBack_8u_C3R(s.src, s.src.size, s.src.step, s.srcRoi, s.dst, s.dst.step, s.dstRoi, m.at, linear),
                   StatusOk);
         EXPECT_FALSE(identical(s.dst, s.expected));
         fillBy(s, cornersOf(s.dstRoi), m, linear);
-        EXPECT_TRUE(identical(s.dst, s.expected)) << &m - matrices;
+        EXPECT_TRUE(identical(s.dst, s.expected)) << m.at[0][0] << ", " << rows << " rows";
     }
+}
 
-    const double throughCorners[3][3] = {{0.25, 0, 1}, {0, 2, 7}, {0, 0.25, 1}};
-    Scene s({u8, c3}, random);
-    EXPECT_EQ(
-        qraiWarpPerspectiveBack_8u_C3R(s.src, s.src.size, s.src.step, {0, 0, 20, 9}, s.dst, s.dst.step, s.dstRoi, throughCorners, linear),
-        StatusCoefficientsBad);
-    EXPECT_TRUE(identical(s.dst, s.expected));
+TEST(WarpPerspective, BackRefusesWhatSendsACornerNowhere)
+{
+    const Matrix matrices[] = {
+        {{{1, 0, 1}, {0, 1, 0}, {1, 0, 1}}},          // singular: everything comes from column 1
+        {{{1, 0, 1e200}, {1e200, 1, 0}, {0, 0, 1}}},  // its inverse overflows
+    };
+    const uint8_t src[25] = {};
+    uint8_t dst[25];
+    for (const Matrix& m : matrices)
+        EXPECT_EQ(qraiWarpPerspectiveBack_8u_C1R(src, {5, 5}, 5, {1, 0, 4, 5}, dst, 5, {0, 0, 5, 5}, m.at, linear), StatusCoefficientsBad)
+            << &m - matrices;
 }
 
 TEST(WarpPerspective, SumsLinearTermsFromTheCorner)
