@@ -33,9 +33,11 @@ function(qrai_compile_for target level)
   if(QRAI_SANITIZE)
     target_compile_options(${target} PRIVATE -O1 -UNDEBUG)
   else()
+    # Whoever debugs a parent project steps through that, and wants the library fast.
+    set(is_fast $<NOT:$<AND:$<BOOL:${PROJECT_IS_TOP_LEVEL}>,$<CONFIG:Debug>>>)
     # Below -O3 GCC leaves most loops scalar.
-    target_compile_options(${target} PRIVATE $<$<NOT:$<CONFIG:Debug>>:-O3>)
-    target_compile_definitions(${target} PRIVATE NDEBUG)
+    target_compile_options(${target} PRIVATE $<${is_fast}:-O3>)
+    target_compile_definitions(${target} PRIVATE $<${is_fast}:NDEBUG>)
   endif()
 
   if(WIN32 AND QRAI_PROCESSOR STREQUAL x86)
