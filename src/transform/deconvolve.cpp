@@ -322,28 +322,28 @@ StatusCode createIteration(Layout layout, DeconvLRContext** handle, const float*
 using namespace qrai;
 
 #define DECONVOLUTIONS(tag, layout) \
-    QRAI_ENTRY qraiDeconvFFTInitAlloc_##tag##_##layout##R(DeconvFFTContext** ppState, const float* pKernel, int kernelSize, int FFTorder, \
-                                                          float threshold) \
+    QRAI_ENTRY qraiDeconvFFTInitAlloc_##tag##_##layout##R(DeconvFFTContext** ppContext, const float* pKernel, int kernelSize, \
+                                                          int FFTorder, float threshold) \
     { \
-        return createDivision(layout, ppState, pKernel, kernelSize, FFTorder, threshold); \
+        return createDivision(layout, ppContext, pKernel, kernelSize, FFTorder, threshold); \
     } \
     QRAI_ENTRY qraiDeconvFFT_##tag##_##layout##R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, \
-                                                 DeconvFFTContext* pState) \
+                                                 DeconvFFTContext* pContext) \
     { \
-        return deconvolve<Division>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, pState, StatusOk); \
+        return deconvolve<Division>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, pContext, StatusOk); \
     } \
-    QRAI_ENTRY qraiDeconvFFTFree_##tag##_##layout##R(DeconvFFTContext* pState) { return destroy<Division>(pState); } \
-    QRAI_ENTRY qraiDeconvLRInitAlloc_##tag##_##layout##R(DeconvLRContext** ppState, const float* pKernel, int kernelSize, RoiSize maxRoi, \
-                                                         float threshold) \
+    QRAI_ENTRY qraiDeconvFFTFree_##tag##_##layout##R(DeconvFFTContext* pContext) { return destroy<Division>(pContext); } \
+    QRAI_ENTRY qraiDeconvLRInitAlloc_##tag##_##layout##R(DeconvLRContext** ppContext, const float* pKernel, int kernelSize, \
+                                                         RoiSize maxRoi, float threshold) \
     { \
-        return createIteration(layout, ppState, pKernel, kernelSize, maxRoi, threshold); \
+        return createIteration(layout, ppContext, pKernel, kernelSize, maxRoi, threshold); \
     } \
     QRAI_ENTRY qraiDeconvLR_##tag##_##layout##R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, \
-                                                DeconvLRContext* pState) \
+                                                DeconvLRContext* pContext) \
     { \
-        return deconvolve<Iteration>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, pState, onlyIf(numIter < 1, StatusBadArgument), \
+        return deconvolve<Iteration>(layout, {pSrc, srcStep}, {pDst, dstStep}, roiSize, pContext, onlyIf(numIter < 1, StatusBadArgument), \
                                      numIter); \
     } \
-    QRAI_ENTRY qraiDeconvLRFree_##tag##_##layout##R(DeconvLRContext* pState) { return destroy<Iteration>(pState); }
+    QRAI_ENTRY qraiDeconvLRFree_##tag##_##layout##R(DeconvLRContext* pContext) { return destroy<Iteration>(pContext); }
 
 C1_C3(DECONVOLUTIONS, 32f)

@@ -39,24 +39,24 @@ typedef struct DeconvLRContext DeconvLRContext;
    that don't exceed the threshold in magnitude count as 0, and so do real and imaginary parts of the kernel's spectrum below
    it; a frequency where neither part exceeds it is left as it is.
    The init returns StatusBadSize for a kernel larger than the square, and StatusFFTOrderBad for an order above 24. */
-QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C1R(DeconvFFTContext** ppState, const float* pKernel, int kernelSize, int FFTorder, float threshold);
-QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C3R(DeconvFFTContext** ppState, const float* pKernel, int kernelSize, int FFTorder, float threshold);
-QRAI_API(StatusCode) qraiDeconvFFT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pState);
-QRAI_API(StatusCode) qraiDeconvFFT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pState);
-QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C1R(DeconvFFTContext* pState);
-QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C3R(DeconvFFTContext* pState);
+QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C1R(DeconvFFTContext** ppContext, const float* pKernel, int kernelSize, int FFTorder, float threshold);
+QRAI_API(StatusCode) qraiDeconvFFTInitAlloc_32f_C3R(DeconvFFTContext** ppContext, const float* pKernel, int kernelSize, int FFTorder, float threshold);
+QRAI_API(StatusCode) qraiDeconvFFT_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pContext);
+QRAI_API(StatusCode) qraiDeconvFFT_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, DeconvFFTContext* pContext);
+QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C1R(DeconvFFTContext* pContext);
+QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C3R(DeconvFFTContext* pContext);
 
 /* By numIter iterations after Lucy and Richardson, for images and kernels without negative values. The estimate begins as the
    framed region. Each iteration blurs it, divides the framed region by the result, correlates that ratio with the kernel, and
    multiplies the estimate by this correction. The ratio is 0 where the blurred value doesn't exceed the threshold in magnitude,
    and the estimate becomes 0 where it or the correction is about 1e-15 or less. maxRoi is the largest region with its frame.
    The init returns StatusBadSize for a kernel larger than maxRoi, the deconvolution StatusBadArgument for a numIter below 1. */
-QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C1R(DeconvLRContext** ppState, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
-QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C3R(DeconvLRContext** ppState, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
-QRAI_API(StatusCode) qraiDeconvLR_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pState);
-QRAI_API(StatusCode) qraiDeconvLR_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pState);
-QRAI_API(StatusCode) qraiDeconvLRFree_32f_C1R(DeconvLRContext* pState);
-QRAI_API(StatusCode) qraiDeconvLRFree_32f_C3R(DeconvLRContext* pState);
+QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C1R(DeconvLRContext** ppContext, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
+QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C3R(DeconvLRContext** ppContext, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
+QRAI_API(StatusCode) qraiDeconvLR_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pContext);
+QRAI_API(StatusCode) qraiDeconvLR_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int numIter, DeconvLRContext* pContext);
+QRAI_API(StatusCode) qraiDeconvLRFree_32f_C1R(DeconvLRContext* pContext);
+QRAI_API(StatusCode) qraiDeconvLRFree_32f_C3R(DeconvLRContext* pContext);
 
 QRAI_END_DECLARATIONS
 

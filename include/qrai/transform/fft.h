@@ -59,13 +59,13 @@ typedef struct FFT2DPlan_R_32s FFT2DPlan_R_32s;
    many the buffer of a transform. flag is an FFTNormFlag; the hint changes nothing.
    Return StatusNormFlagBad for any other flag, and StatusFFTOrderBad for an order that is negative, or so large that an int
    can't report a size. */
-QRAI_API(StatusCode) qraiFFTGetSize_R_32f(int orderX, int orderY, int flag, int hint, int* pSizeSpec, int* pSizeInit, int* pSizeBuf);
-QRAI_API(StatusCode) qraiFFTGetSize_C_32fc(int orderX, int orderY, int flag, int hint, int* pSizeSpec, int* pSizeInit, int* pSizeBuf);
+QRAI_API(StatusCode) qraiFFTGetSize_R_32f(int orderX, int orderY, int flag, int hint, int* pPlanSize, int* pInitBufferSize, int* pBufferSize);
+QRAI_API(StatusCode) qraiFFTGetSize_C_32fc(int orderX, int orderY, int flag, int hint, int* pPlanSize, int* pInitBufferSize, int* pBufferSize);
 
-/* Build a plan in pMemSpec. pMemInit is free again afterwards, and may be null if its size is 0.
+/* Build a plan in pPlan. pInitBuffer is free again afterwards, and may be null if its size is 0.
    Return the statuses of GetSize. */
-QRAI_API(StatusCode) qraiFFTInit_R_32f(int orderX, int orderY, int flag, int hint, FFT2DPlan_R_32f* pMemSpec, uint8_t* pMemInit);
-QRAI_API(StatusCode) qraiFFTInit_C_32fc(int orderX, int orderY, int flag, int hint, FFT2DPlan_C_32fc* pMemSpec, uint8_t* pMemInit);
+QRAI_API(StatusCode) qraiFFTInit_R_32f(int orderX, int orderY, int flag, int hint, FFT2DPlan_R_32f* pPlan, uint8_t* pInitBuffer);
+QRAI_API(StatusCode) qraiFFTInit_C_32fc(int orderX, int orderY, int flag, int hint, FFT2DPlan_C_32fc* pPlan, uint8_t* pInitBuffer);
 
 /* Allocate a plan and build it. Return the statuses of GetSize, and StatusNoMemory. */
 QRAI_API(StatusCode) qraiFFTInitAlloc_R_32f(FFT2DPlan_R_32f** ppPlan, int orderX, int orderY, int flag, int hint);
@@ -73,52 +73,52 @@ QRAI_API(StatusCode) qraiFFTInitAlloc_C_32fc(FFT2DPlan_C_32fc** ppPlan, int orde
 QRAI_API(StatusCode) qraiFFTInitAlloc_R_32s(FFT2DPlan_R_32s** ppPlan, int orderX, int orderY, int flag, int hint);
 
 /* Free a plan that InitAlloc has made. Return StatusContextMismatch, and free nothing, for one that Init has built. */
-QRAI_API(StatusCode) qraiFFTFree_R_32f(FFT2DPlan_R_32f* plan);
-QRAI_API(StatusCode) qraiFFTFree_C_32fc(FFT2DPlan_C_32fc* plan);
-QRAI_API(StatusCode) qraiFFTFree_R_32s(FFT2DPlan_R_32s* plan);
+QRAI_API(StatusCode) qraiFFTFree_R_32f(FFT2DPlan_R_32f* pPlan);
+QRAI_API(StatusCode) qraiFFTFree_C_32fc(FFT2DPlan_C_32fc* pPlan);
+QRAI_API(StatusCode) qraiFFTFree_R_32s(FFT2DPlan_R_32s* pPlan);
 
 /* Report how many bytes the buffer of a transform needs, in any layout. */
-QRAI_API(StatusCode) qraiFFTGetBufSize_R_32f(const FFT2DPlan_R_32f* plan, int* pSize);
-QRAI_API(StatusCode) qraiFFTGetBufSize_C_32fc(const FFT2DPlan_C_32fc* plan, int* pSize);
-QRAI_API(StatusCode) qraiFFTGetBufSize_R_32s(const FFT2DPlan_R_32s* plan, int* pSize);
+QRAI_API(StatusCode) qraiFFTGetBufSize_R_32f(const FFT2DPlan_R_32f* pPlan, int* pSize);
+QRAI_API(StatusCode) qraiFFTGetBufSize_C_32fc(const FFT2DPlan_C_32fc* pPlan, int* pSize);
+QRAI_API(StatusCode) qraiFFTGetBufSize_R_32s(const FFT2DPlan_R_32s* pPlan, int* pSize);
 
 /* From a real image to its packed spectrum, and back. The images have the plan's size and positive steps, and are the same
    or don't overlap; the result has the same bits in both cases. The rows of the destination mustn't overlap either: with a step
    that is too short, what it holds depends on the processor. A call that is given a buffer allocates nothing. With a null
    pBuffer it allocates one for itself, and may return StatusNoMemory. */
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C1IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C3IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_AC4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C1IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C3IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_AC4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* plan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C1IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C3IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_C4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_32f_AC4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_AC4R(const float* pSrc, int srcStep, float* pDst, int dstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C1IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C3IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_C4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32f_AC4IR(float* pSrcDst, int srcDstStep, const FFT2DPlan_R_32f* pPlan, uint8_t* pBuffer);
 
 /* The same for complex images. Pixel (u, v) of the spectrum is F(u, v). */
-QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1R(const Complex32f* pSrc, int srcStep, Complex32f* pDst, int dstStep, const FFT2DPlan_C_32fc* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1R(const Complex32f* pSrc, int srcStep, Complex32f* pDst, int dstStep, const FFT2DPlan_C_32fc* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* plan, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* plan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1R(const Complex32f* pSrc, int srcStep, Complex32f* pDst, int dstStep, const FFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1R(const Complex32f* pSrc, int srcStep, Complex32f* pDst, int dstStep, const FFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
 
 /* The same for images of bytes and packed spectra of integers. The transform is computed in single precision and scaled as
    the plan says; then each result is multiplied by 2^-scaleFactor, rounded to nearest, halves to even, and saturated. */
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C3RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_AC4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C1RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C3RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C4RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
-QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_AC4RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* plan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C3RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_AC4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C1RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C3RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_C4RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
+QRAI_API(StatusCode) qraiFFTInv_PackToR_32s8u_AC4RSfs(const int32_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
 
 QRAI_END_DECLARATIONS
 

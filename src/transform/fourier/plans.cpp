@@ -149,44 +149,45 @@ using namespace qrai::fourier;
     { \
         return allocatePlan(family##_##data, ppPlan, {extentX, extentY}, flag); \
     } \
-    QRAI_ENTRY qrai##family##Free_##data(family##2DPlan_##data* plan) { return releaseObject<Plan>(plan, family##_##data.tag); } \
-    QRAI_ENTRY qrai##family##GetBufSize_##data(const family##2DPlan_##data* plan, int* pSize) \
+    QRAI_ENTRY qrai##family##Free_##data(family##2DPlan_##data* pPlan) { return releaseObject<Plan>(pPlan, family##_##data.tag); } \
+    QRAI_ENTRY qrai##family##GetBufSize_##data(const family##2DPlan_##data* pPlan, int* pSize) \
     { \
-        return reportBufferSize<Plan>(plan, family##_##data.tag, pSize); \
+        return reportBufferSize<Plan>(pPlan, family##_##data.tag, pSize); \
     }
 
 #define PLAN(family, data) \
     ALLOCATED_PLAN(family, data) \
-    QRAI_ENTRY qrai##family##GetSize_##data(int extentX, int extentY, int flag, int, int* pSizeSpec, int* pSizeInit, int* pSizeBuf) \
+    QRAI_ENTRY qrai##family##GetSize_##data(int extentX, int extentY, int flag, int, int* pPlanSize, int* pInitBufferSize, \
+                                            int* pBufferSize) \
     { \
-        return reportSizes(family##_##data, {extentX, extentY}, flag, pSizeSpec, pSizeInit, pSizeBuf); \
+        return reportSizes(family##_##data, {extentX, extentY}, flag, pPlanSize, pInitBufferSize, pBufferSize); \
     } \
-    QRAI_ENTRY qrai##family##Init_##data(int extentX, int extentY, int flag, int, family##2DPlan_##data* pMemSpec, uint8_t* pMemInit) \
+    QRAI_ENTRY qrai##family##Init_##data(int extentX, int extentY, int flag, int, family##2DPlan_##data* pPlan, uint8_t* pInitBuffer) \
     { \
-        return buildPlan(family##_##data, {extentX, extentY}, flag, pMemSpec, pMemInit); \
+        return buildPlan(family##_##data, {extentX, extentY}, flag, pPlan, pInitBuffer); \
     }
 
 #define FLOATS(family, direction, way, data, tag, layout) \
     QRAI_ENTRY qrai##family##direction##_##way##_##tag##_##layout##R(const t_##tag* pSrc, int srcStep, t_##tag* pDst, int dstStep, \
-                                                                     const family##2DPlan_##data##_##tag* plan, uint8_t* pBuffer) \
+                                                                     const family##2DPlan_##data##_##tag* pPlan, uint8_t* pBuffer) \
     { \
         return transform(family##_##data##_##tag, direction, layout, partsOf(Image<const t_##tag>{pSrc, srcStep}), \
-                         partsOf(Image<t_##tag>{pDst, dstStep}), plan, pBuffer); \
+                         partsOf(Image<t_##tag>{pDst, dstStep}), pPlan, pBuffer); \
     } \
     QRAI_ENTRY qrai##family##direction##_##way##_##tag##_##layout##IR(t_##tag* pSrcDst, int srcDstStep, \
-                                                                      const family##2DPlan_##data##_##tag* plan, uint8_t* pBuffer) \
+                                                                      const family##2DPlan_##data##_##tag* pPlan, uint8_t* pBuffer) \
     { \
         const Image<float> image = partsOf(Image<t_##tag>{pSrcDst, srcDstStep}); \
-        return transform(family##_##data##_##tag, direction, layout, image, image, plan, pBuffer); \
+        return transform(family##_##data##_##tag, direction, layout, image, image, pPlan, pBuffer); \
     }
 
 #define INTEGERS(family, direction, way, from, to, layout) \
     QRAI_ENTRY qrai##family##direction##_##way##_##from##to##_##layout##RSfs(const t_##from* pSrc, int srcStep, t_##to* pDst, int dstStep, \
-                                                                             const family##2DPlan_R_32s * plan, int scaleFactor, \
+                                                                             const family##2DPlan_R_32s * pPlan, int scaleFactor, \
                                                                              uint8_t* pBuffer) \
     { \
-        return transformIntegers<t_##from, t_##to>(family##_R_32s, direction, layout, {pSrc, srcStep}, {pDst, dstStep}, plan, scaleFactor, \
-                                                   pBuffer); \
+        return transformIntegers<t_##from, t_##to>(family##_R_32s, direction, layout, {pSrc, srcStep}, {pDst, dstStep}, pPlan, \
+                                                   scaleFactor, pBuffer); \
     }
 
 #define FAMILY(family) \
