@@ -30,19 +30,25 @@ constexpr Method antialiased(Method method)
     return method;
 }
 
+// The inits of all types do the same, so the source's width picks one.
+#define ANY_INIT(name) \
+    std::array{qraiResize##name##Init_8u, qraiResize##name##Init_16u, qraiResize##name##Init_16s, qraiResize##name##Init_32f}[src.width & 3]
+
 inline StatusCode init(Method method, RoiSize src, RoiSize dst, ResizeContext* context, uint8_t* buffer)
 {
     switch (method.antialiases ? -method.interpolation : method.interpolation) {
-    case InterpolationNearest: return qraiResizeNearestInit_8u(src, dst, context);
-    case InterpolationLinear: return qraiResizeLinearInit_16u(src, dst, context);
-    case InterpolationCubicCatmullRom: return qraiResizeCubicInit_16s(src, dst, method.b, method.c, context, buffer);
-    case InterpolationLanczos: return qraiResizeLanczosInit_32f(src, dst, method.lobes, context, buffer);
-    case InterpolationSuper: return qraiResizeSuperInit_8u(src, dst, context);
+    case InterpolationNearest: return ANY_INIT(Nearest)(src, dst, context);
+    case InterpolationLinear: return ANY_INIT(Linear)(src, dst, context);
+    case InterpolationCubicCatmullRom: return ANY_INIT(Cubic)(src, dst, method.b, method.c, context, buffer);
+    case InterpolationLanczos: return ANY_INIT(Lanczos)(src, dst, method.lobes, context, buffer);
+    case InterpolationSuper: return ANY_INIT(Super)(src, dst, context);
     case -InterpolationLinear: return qraiResizeAntialiasingLinearInit(src, dst, context, buffer);
     case -InterpolationCubicCatmullRom: return qraiResizeAntialiasingCubicInit(src, dst, method.b, method.c, context, buffer);
     default: return qraiResizeAntialiasingLanczosInit(src, dst, method.lobes, context, buffer);
     }
 }
+
+#undef ANY_INIT
 
 /// The slack moves the context's start; its end lies that far from an unreadable page.
 class Prepared {

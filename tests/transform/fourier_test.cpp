@@ -237,6 +237,12 @@ TEST(Fourier, AnFftIsTheDftOfItsSize)
         TestImage<float> fast = noise(size, 2, random), discrete = fast;
         qraiFFTFwd_CToC_32fc_C1IR(complexOf(fast), fast.step, complexFft(orders, FFTNormFlagDivFwdByN).plan, nullptr);
         qraiDFTFwd_CToC_32fc_C1IR(complexOf(discrete), fast.step, complexDft(size, FFTNormFlagDivFwdByN).plan, nullptr);
+        const auto back = complexFft(orders, FFTNormFlagNoDiv);
+        TestImage<float> apart = fast;
+        qraiFFTInv_CToC_32fc_C1R(complexOf(fast), fast.step, complexOf(apart), fast.step, back.plan, nullptr);
+        qraiFFTInv_CToC_32fc_C1IR(complexOf(fast), fast.step, back.plan, nullptr);
+        EXPECT_TRUE(identical(fast, apart));
+        qraiDFTInv_CToC_32fc_C1IR(complexOf(discrete), fast.step, complexDft(size, FFTNormFlagNoDiv).plan, nullptr);
         qraiFFTInv_PackToR_32f_C1IR(fast.data(), fast.step, realFft(orders, FFTNormFlagDivBySqrtN).plan, nullptr);
         qraiDFTInv_PackToR_32f_C1IR(discrete.data(), fast.step, realDft(size, FFTNormFlagDivBySqrtN).plan, nullptr);
         EXPECT_TRUE(identical(fast, discrete));
