@@ -106,7 +106,6 @@ template <class T> StatusCode both(Layout layout, Image<const T> src, RoiSize ro
 }  // namespace
 
 void minMax(Layout layout, RoiSize roi, Image<const float> src, float* min, float* max) { both(layout, src, roi, min, max); }
-void max(Layout layout, RoiSize roi, Image<const uint8_t> src, uint8_t* max) { extreme<Larger>(layout, src, roi, max); }
 
 }  // namespace qrai
 

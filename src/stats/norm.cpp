@@ -3,7 +3,6 @@
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"
-#include "stats/reductions.hpp"
 
 #include <cmath>
 
@@ -100,12 +99,6 @@ template <Norm norm, class T> StatusCode relative(Layout layout, RoiSize roi, do
 }
 
 }  // namespace
-
-void normL2(Layout layout, RoiSize roi, Image<const float> src, double* norm)
-{
-    std::copy_n(normOf<L2>(layout, roi, src).begin(), layout.processed, norm);
-}
-
 }  // namespace qrai
 
 using namespace qrai;

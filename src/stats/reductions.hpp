@@ -6,8 +6,6 @@
 namespace qrai {
 
 template <class T> void mean(Layout layout, RoiSize roi, Image<const T> src, double* mean);  // 8u, 16u, 16s, 32f
-void normL2(Layout layout, RoiSize roi, Image<const float> src, double* norm);
 void minMax(Layout layout, RoiSize roi, Image<const float> src, float* min, float* max);
-void max(Layout layout, RoiSize roi, Image<const uint8_t> src, uint8_t* max);
 
 }  // namespace qrai

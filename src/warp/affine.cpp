@@ -119,6 +119,7 @@ StatusCode warpAffine(const Call& call, const Affine& forward)
     if (StatusCode bad = firstOf(check(call, InterpolationCubicCatmullRom), badMatrix(forward), sourceTooSmall(call), badMappedQuad(quad)))
         return bad;
     const Manner manner{.smoothed = call.smooths(), .keepsKind = call.kind() == InterpolationCubicCatmullRom};
+    // Programs that trap underflows, or test for them, rely on this warp not to show those of its tiny weights.
     [[maybe_unused]] const QuietUnderflow quiet;
     return warpByMatrix(call, Spans(quad, call.dstRegion()), fromQuadToBox(quad, call.srcRegion()), manner);
 }

@@ -41,7 +41,7 @@ template <class Kernel>
             store(corners + i, clamped(first, source.first - Kernel::taps, source.last + 1));  // all cells further out have these taps
             store(weights[0] + i, fraction);
         }
-        if constexpr (weightCount < Kernel >> 1) weigh(kernel, weights, count);
+        if constexpr (weightCount<Kernel> != 1) weigh(kernel, weights, count);
     };
     Positions corners;
     locateAlong(positions.x, around.columns, corners.x, cells.across);
