@@ -42,8 +42,8 @@ template <class Weight> const Weight* weightsFor(int kind, const Centres& centre
     for (ptrdiff_t i = 0; i < centres.count; ++i) {
         Weight* const own = weights + i * taps;
         if (i >= period && fractions[i] == fractions[i - period]) std::copy_n(own - period * taps, taps, own);
-        else if (isCubic(kind)) cubicWeights(kernel.cubic, fractions[i], own);
-        else lanczosWeights(fractions[i], own);
+        else if (isCubic(kind)) singleCallCubicWeights(kernel.cubic, fractions[i], own);
+        else singleCallLanczosWeights(fractions[i], own);
     }
     return weights;
 }

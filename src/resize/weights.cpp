@@ -115,7 +115,7 @@ double Kernel::operator()(double distance) const
     return shape == Lanczos ? sinc(distance * pi) * sinc(distance / reach * pi) : cubic(distance);
 }
 
-void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights)
+void contextCubicWeights(const Cubic& cubic, float fraction, float* weights)
 {
     double distance = -1.0 - fraction;
     for (int t = 0; t < 4; ++t) {
@@ -124,7 +124,7 @@ void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights)
     }
 }
 
-template <class Weight> void cubicWeights(const Cubic& cubic, Weight fraction, Weight* weights)
+template <class Weight> void singleCallCubicWeights(const Cubic& cubic, Weight fraction, Weight* weights)
 {
     double distance = -1.0 - fraction;
     for (int t = 0; t < 4; ++t) {
@@ -133,8 +133,8 @@ template <class Weight> void cubicWeights(const Cubic& cubic, Weight fraction, W
     }
 }
 
-template void cubicWeights(const Cubic&, float, float*);
-template void cubicWeights(const Cubic&, double, double*);
+template void singleCallCubicWeights(const Cubic&, float, float*);
+template void singleCallCubicWeights(const Cubic&, double, double*);
 
 std::span<const float> lanczosKernelSamples(int lobes)
 {
@@ -143,11 +143,11 @@ std::span<const float> lanczosKernelSamples(int lobes)
     return lanczos3KernelSamples;
 }
 
-void resizeLanczosWeights(int lobes, float fraction, float* weights) { sampledLanczosWeights<double>(lobes, fraction, weights); }
+void contextLanczosWeights(int lobes, float fraction, float* weights) { sampledLanczosWeights<double>(lobes, fraction, weights); }
 
-void lanczosWeights(float fraction, float* weights) { sampledLanczosWeights<float>(3, fraction, weights); }
+void singleCallLanczosWeights(float fraction, float* weights) { sampledLanczosWeights<float>(3, fraction, weights); }
 
-void lanczosWeights(double fraction, double* weights)
+void singleCallLanczosWeights(double fraction, double* weights)
 {
     const Kernel kernel{Kernel::Lanczos, 3};
     double next = -2 - fraction;

@@ -42,22 +42,22 @@ struct Kernel {
 };
 
 /// Four weights: for the pixel before, the pixel itself, and two behind it.
-void resizeCubicWeights(const Cubic& cubic, float fraction, float* weights);
+void contextCubicWeights(const Cubic& cubic, float fraction, float* weights);
 
 /// The same for the resizes without a context, in floats or doubles: the distances aren't rounded to floats.
-template <class Weight> void cubicWeights(const Cubic& cubic, Weight fraction, Weight* weights);
+template <class Weight> void singleCallCubicWeights(const Cubic& cubic, Weight fraction, Weight* weights);
 
 /// The Lanczos kernel of two or three lobes, sampled 200 or 100 times a pixel from distance 0 to its end. It is exactly 0 at
 /// whole distances.
 std::span<const float> lanczosKernelSamples(int lobes);
 
 /// Twice as many weights as lobes, from the samples of the kernel.
-void resizeLanczosWeights(int lobes, float fraction, float* weights);
+void contextLanczosWeights(int lobes, float fraction, float* weights);
 
 /// Six weights for the resizes without a context. Floats come from the samples too, at places that are rounded to floats;
 /// doubles come from the sine.
-void lanczosWeights(float fraction, float* weights);
-void lanczosWeights(double fraction, double* weights);
+void singleCallLanczosWeights(float fraction, float* weights);
+void singleCallLanczosWeights(double fraction, double* weights);
 
 /// The weights of a stretched kernel: of halfLength taps on each side, whose distances shrink by the scale.
 void resizeAntialiasingWeights(const Kernel& kernel, int halfLength, double scale, double fraction, float* weights);

@@ -136,7 +136,7 @@ StatusCode buildSuper(RoiSize src, RoiSize dst, const ContextMemory& place)
 StatusCode buildLanczos(RoiSize src, RoiSize dst, int lobes, const ContextMemory& place)
 {
     return buildFilter<float>({src, dst, InterpolationLanczos}, lobes, place, [lobes](const Lengths&, double fraction, float* weights) {
-        resizeLanczosWeights(lobes, static_cast<float>(fraction), weights);
+        contextLanczosWeights(lobes, static_cast<float>(fraction), weights);
     });
 }
 
@@ -185,7 +185,7 @@ StatusCode initCubic(RoiSize src, RoiSize dst, float b, float c, void* memory, c
     if (StatusCode bad = firstOf(nullPointer(memory, buffer), purpose.badSizes(), purpose.sourceBelow(4))) return bad;
     const Cubic cubic = Cubic::forInterpolation(b, c);
     return buildFilter<float>(purpose, 2, placeFor<float>(purpose, memory), [&](const Lengths&, double fraction, float* weights) {
-        resizeCubicWeights(cubic, static_cast<float>(fraction), weights);
+        contextCubicWeights(cubic, static_cast<float>(fraction), weights);
     });
 }
 

@@ -63,7 +63,7 @@ void fillAxis(AffineContext& context, const ScaleTables& tables, Range positions
         const float fraction = static_cast<float>(position - index);
         tables.indices.in(&context)[i] = index;
         float* const weights = tables.weights.in(&context) + i * weightsOfPosition(context);
-        if (context.isCubic()) resize::resizeCubicWeights(cubic, fraction, weights);
+        if (context.isCubic()) resize::contextCubicWeights(cubic, fraction, weights);
         else *weights = fraction;
     }
 }

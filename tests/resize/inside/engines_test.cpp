@@ -230,7 +230,7 @@ TEST(ResizeWeights, WellKnownCubicsHaveTheirOwnFormulas)
     };
     for (const auto& [b, c, fraction, expected] : cases) {
         std::array<float, 4> weights;
-        resizeCubicWeights(Cubic::forInterpolation(b, c), fraction, weights.data());
+        contextCubicWeights(Cubic::forInterpolation(b, c), fraction, weights.data());
         EXPECT_EQ(weights, expected) << b << ", " << c << " at " << fraction;
     }
 }
@@ -244,7 +244,7 @@ TEST(ResizeWeights, Lanczos)
     };
     for (const auto& [fraction, expected] : cases) {
         float weights[6];
-        resizeLanczosWeights(int(expected.size()) / 2, fraction, weights);
+        contextLanczosWeights(int(expected.size()) / 2, fraction, weights);
         for (std::size_t t = 0; t < expected.size(); ++t) EXPECT_NEAR(weights[t], expected[t], expected[t] ? 2e-7 : 0);
     }
 }
