@@ -63,49 +63,90 @@ private:
     double* before;             // for each column, the sum of their taps to the left of it
 };
 
+/// The largest of some magnitudes, their sum, and that of their squares.
+struct Magnitudes {
+    double peak = 0, sum = 0, squares = 0;
+
+    void add(double value)
+    {
+        peak = greater(peak, std::abs(value));
+        sum += std::abs(value);
+        squares += value * value;
+    }
+};
+
 /// Divided by the norm of a window that is faint enough, noise would make a peak of any height. So the sums of a tile have a
 /// floor: one up to it becomes 0, and a larger one loses floor^2 / sum. That is nothing to a sum far above the floor, but noise of
 /// up to a fifth of the floor can't leave any sum more than 1 % above its true magnitude.
 template <class Real> class Fading {
 public:
-    /// For a single tile, and a kernel whose taps have magnitudes that add up to so much.
-    explicit Fading(double ofTaps) : ofTaps(ofTaps) {}
+    /// For a single tile.
+    explicit Fading(Magnitudes taps) : taps(taps) {}
 
     /// Has to be shown all pixels first. It makes no difference what becomes of a NaN, which spoils all sums anyway.
     void see(const Real* pixels, ptrdiff_t count)
     {
-        V largest = peaks;
+        Lanes lanes = seen;  // a copy can stay in registers
+        const auto add = [&](const Real* line) {
+            unrolled<vectorsInLine>([&](int k) {
+                const V some = load<V>(line + k * lanesIn<V>);
+                lanes.peaks[k] = peakWith(lanes.peaks[k], some);
+                lanes.sums[k] += magnitudeOf(some);
+            });
+        };
         ptrdiff_t i = 0;
-        for (; i + lanesIn<V> <= count; i += lanesIn<V>) largest = peakWith(largest, load<V>(pixels + i));
-        for (; i < count; ++i) largest = peakWith(largest, broadcast<V>(pixels[i]));
-        peaks = largest;
+        for (; i + lineLength <= count; i += lineLength) add(pixels + i);
+        Real rest[lineLength] = {};
+        std::copy(pixels + i, pixels + count, rest);
+        add(rest);
+        seen = lanes;
     }
 
     void apply(Real* sums, ptrdiff_t count)
     {
-        if (!knownFloor) knownFloor = findFloor();
-        if (*knownFloor == 0) return;
-        updateRow(sums, count, [sums, floor = *knownFloor]<class Sums>(ptrdiff_t i, Sums) {
-            const Sums sum = load<Sums>(sums + i), share = floor / greater(magnitudeOf(sum), broadcast<Sums>(floor));
+        if (!floor) floor = findFloor();
+        if (floor->height == 0) return;
+        updateRow(sums, count, [sums, height = floor->height]<class Sums>(ptrdiff_t i, Sums) {
+            const Sums sum = load<Sums>(sums + i), share = height / greater(magnitudeOf(sum), broadcast<Sums>(height));
             return sum - sum * share * share;
         });
     }
 
+    /// After that: whether a few pixels outshine all others so far that even a window that is the kernel itself might lose 1 %.
+    bool hidesKernel() const { return floor->isOfFew && 50 * floor->height > taps.squares; }
+
 private:
     using V = Vector<Real>;
 
-    /// On pictures made to provoke it, noise reaches about one epsilon of the largest sum that the pixels could give.
-    Real findFloor() const
+    /// One for each element of a cache line, so that every processor adds in the same order.
+    static constexpr int lineLength = cacheLine / sizeof(Real), vectorsInLine = cacheLine / sizeof(V);
+    struct Lanes {
+        V peaks[vectorsInLine] = {}, sums[vectorsInLine] = {};
+    };
+
+    struct Floor {
+        Real height;
+        bool isOfFew;
+    };
+
+    /// The noise of a transform follows the largest sum that the tile's pixels could give in any order. That is at most their peak
+    /// times the sum of the taps; and at most their sum times the peak of the taps, which is less where few of them are bright. On
+    /// pictures of floats made to provoke it, noise is mostly below one epsilon of that, and rarely reaches four.
+    Floor findFloor() const
     {
-        constexpr double epsilons = 6;
-        Real peak = 0;
-        for (int lane = 0; lane < lanesIn<V>; ++lane) peak = greater<Real>(peak, peaks[lane]);
-        return static_cast<Real>(epsilons * std::numeric_limits<Real>::epsilon() * peak * ofTaps);
+        constexpr double unit = 6 * double{std::numeric_limits<Real>::epsilon()};
+        double peak = 0, sum = 0;
+        for (int i = 0; i < lineLength; ++i) {
+            peak = greater<double>(peak, seen.peaks[i / lanesIn<V>][i % lanesIn<V>]);
+            sum += seen.sums[i / lanesIn<V>][i % lanesIn<V>];
+        }
+        const double ofAll = unit * peak * taps.sum, ofFew = unit * sum * taps.peak;
+        return {static_cast<Real>(std::min(ofAll, ofFew)), ofFew < ofAll};
     }
 
-    V peaks = {};
-    double ofTaps;
-    std::optional<Real> knownFloor;
+    Magnitudes taps;
+    Lanes seen;
+    std::optional<Floor> floor;
 };
 
 }  // namespace qrai::proximity

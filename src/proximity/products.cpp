@@ -36,16 +36,55 @@ template <class T> double roughMean(const Channel<const T>& image, const Cover& 
     constexpr int rows = 4, everyNth = 8;
     const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
     const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
+    const auto forSamples = [&](auto use) {
+        for (int j = 0; j < rows; ++j)
+            for (int64_t x = left; x < right; x += everyNth) use(image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows)));
+    };
     double sum = 0;
     int count = 0;
-    for (int j = 0; j < rows; ++j)
-        for (int64_t x = left; x < right; x += everyNth, ++count) sum += image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
-    return sum / count;
+    Magnitudes magnitudes;
+    forSamples([&](double pixel) {
+        sum += pixel;
+        ++count;
+        magnitudes.add(pixel);
+    });
+    // No byte is far from all others; but a sample that outweighs them would make a level that suits none.
+    if (sizeof(T) == 1 || 2 * magnitudes.peak <= magnitudes.sum) return sum / count;
+    sum = 0;
+    forSamples([&](double pixel) { sum += std::abs(pixel) < magnitudes.peak ? pixel : 0; });
+    return sum / (count - 1);
+}
+
+/// Sums a block by the engine of the linear filters.
+template <class Sum, class T> void sumBlock(const Products<T>& products, Method::Kind kind, ImageRect block, TakeSums<Sum> take)
+{
+    const RoiSize size{block.width, block.height}, window = products.geometry.window();
+    const Cover cover(products.geometry, block);
+    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return products.tap(column, row); };
+    const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, auto* to) {
+        readRow(products.image, cover.top + y, cover.left + x, count, to);
+    };
+    const auto store = [&]<class Work>(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Work* sums) {
+        if constexpr (std::is_same_v<Work, Sum>) {
+            take(block.y + y, block.x + x, count, sums);
+        } else {
+            alignas(64) Sum converted[sumsAtOnce];
+            std::copy_n(sums, count, converted);
+            take(block.y + y, block.x + x, count, converted);
+        }
+    };
+    if constexpr (sizeof(T) == 1 || std::is_same_v<T, int16_t>)
+        if (kind == Method::inIntegers) return sumWindowsInPairs(size, window, weight, load, store);
+    // The product of two floats is exact in double precision.
+    if (products.mean.level == 0 && sizeof(T) < sizeof(double))
+        return sumWindows<double, Exact::Products>(C1, size, window, weight, load, store);
+    sumWindows<double, Exact::Nothing>(C1, size, window, weight, load, store);
 }
 
 template <class T> void sumByTiles(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)
 {
     using Real = RealFor<T>;
+    constexpr int mostDirectTaps = 256;  // more would take over four times as long as the tile
     const Geometry& geometry = products.geometry;
     const RoiSize tile = method.tile;
     Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
@@ -53,12 +92,12 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
     double* const forOverhang = work.take<double>(restoresEdges ? geometry.x.window + 1 : 0);
     const fourier::Tiles<Real> tiles(tile, work);
 
-    double magnitudeOfTaps = 0;
+    Magnitudes taps;
     tiles.transformKernel(spectrum, geometry.y.window, [&](int y, Real* row) {
         for (int x = 0; x < geometry.x.window; ++x) row[x] = static_cast<Real>(products.tap(x, y));
         std::fill(row + geometry.x.window, row + tile.width, Real{0});
         if (products.fades)
-            for (int x = 0; x < geometry.x.window; ++x) magnitudeOfTaps += std::abs(row[x]);
+            for (int x = 0; x < geometry.x.window; ++x) taps.add(row[x]);
     });
 
     forBlocks(geometry.result(), method.block, [&](ImageRect block) {
@@ -69,7 +108,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
         std::optional<Overhang<T>> overhang;
         if (restoresEdges) overhang.emplace(products, level, forOverhang);
 
-        Fading<Real> fading(magnitudeOfTaps);
+        Fading<Real> fading(taps);
         const auto fill = [&](int y, Real* row) {
             readRow(products.image, cover.top + y, cover.left, width, row, level);
             std::fill(row + width, row + tile.width, Real{0});
@@ -80,6 +119,9 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
             if (products.fades) fading.apply(sums, block.width);
             take(block.y + y, block.x, block.width, sums);
         });
+        // These take the place of the sums above.
+        if (products.fades && geometry.taps() <= mostDirectTaps && fading.hidesKernel())
+            sumBlock<Real>(products, Method::inDoubles, block, take);
     });
 }
 
@@ -87,30 +129,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
 
 template <class Sum, class T> void sumDirectly(const Products<T>& products, const Method& method, TakeSums<Sum> take)
 {
-    const RoiSize window = products.geometry.window();
-    const auto weight = [&](ptrdiff_t row, ptrdiff_t column) { return products.tap(column, row); };
-    forBlocks(products.geometry.result(), method.block, [&](ImageRect block) {
-        const Cover cover(products.geometry, block);
-        const auto load = [&](ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, auto* to) {
-            readRow(products.image, cover.top + y, cover.left + x, count, to);
-        };
-        const auto store = [&]<class Work>(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Work* sums) {
-            if constexpr (std::is_same_v<Work, Sum>) {
-                take(block.y + y, block.x + x, count, sums);
-            } else {
-                alignas(64) Sum converted[sumsAtOnce];
-                std::copy_n(sums, count, converted);
-                take(block.y + y, block.x + x, count, converted);
-            }
-        };
-        const RoiSize size{block.width, block.height};
-        if constexpr (sizeof(T) == 1 || std::is_same_v<T, int16_t>)
-            if (method.kind == Method::inIntegers) return sumWindowsInPairs(size, window, weight, load, store);
-        // The product of two floats is exact in double precision.
-        if (products.mean.level == 0 && sizeof(T) < sizeof(double))
-            return sumWindows<double, Exact::Products>(C1, size, window, weight, load, store);
-        sumWindows<double, Exact::Nothing>(C1, size, window, weight, load, store);
-    });
+    forBlocks(products.geometry.result(), method.block, [&](ImageRect block) { sumBlock<Sum>(products, method.kind, block, take); });
 }
 
 template <class T> void sumProducts(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)

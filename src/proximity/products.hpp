@@ -27,7 +27,8 @@ template <class T> struct Products {
     double tap(ptrdiff_t x, ptrdiff_t y) const { return kernel.at(x, y) - mean.level - mean.rest; }
 };
 
-/// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom.
+/// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom. If sums
+/// fade, a block may come a second time, with better ones.
 template <class Sum> using TakeSums = std::type_identity_t<FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Sum* sums)>>;
 
 /// Direct sums of integers are exact until they become a Sum; the others are added in double precision, in the order of the window.

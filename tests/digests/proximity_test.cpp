@@ -16,6 +16,11 @@ TEST(Digests, Correlation)
     DIGEST(0x371ac40a, qraiCrossCorrValid_NormLevel_64f_C1R(first, step, roi, second, step, many, result, step));
     DIGEST(0xa259246f, qraiCrossCorrSame_Norm_32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x96749d12, qraiCrossCorrSame_Norm_8u_C1RSfs(first, step, roi, second, step, many, result, step, -8));
+
+    // The noise floor of a tile with an outlier comes from the sum of its pixels.
+    float* const withOutlier = secondResult.holding<float>(first);
+    withOutlier[50] = 1e9f;
+    DIGEST(0xec3e3aef, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier, step, roi, second, step, many, result, step));
 }
 
 TEST(Digests, Distance)
