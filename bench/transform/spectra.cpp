@@ -43,6 +43,9 @@ static const Group group([] {
     auto* const complex = reinterpret_cast<Complex32f*>(whole.pixels.data());
     std::fill(zeros.pixels.begin(), zeros.pixels.end(), 0.f);
     run("MulPack_32f_C1IR", 0, packed.bytes(), [&] { qraiMulPack_32f_C1IR(packed, packed.step, zeros, zeros.step, size); });
+    run("MulPack_32f_C3IR", 0, packed.bytes(), [&] {
+        qraiMulPack_32f_C3IR(packed, packed.step, zeros, zeros.step, {size.width / 3, size.height});
+    });
     run("PackToCplxExtend_32f32fc_C1R", 0, packed.bytes(),
         [&] { qraiPackToCplxExtend_32f32fc_C1R(packed, size, packed.step, complex, whole.step); });
     run("CplxExtendToPack_32fc32f_C1R", 0, whole.bytes(),

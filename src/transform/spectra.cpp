@@ -101,8 +101,16 @@ ptrdiff_t multiplyVectors(ptrdiff_t count, float* dst, const float* x, const flo
         const ptrdiff_t pairs = pairsOfVectors(layout, count);
         for (ptrdiff_t i = 0; i < 2 * apart * pairs; i += 2 * apart) {
             const Doubles a = doubles(x + i), b = doubles(x + i + apart), c = doubles(y + i), d = doubles(y + i + apart) * sign;
-            store(dst + i, convertLanes<float>(a * c - b * d), layout.processed);
-            store(dst + i + apart, convertLanes<float>(a * d + b * c), layout.processed);
+            const auto re = convertLanes<float>(a * c - b * d), im = convertLanes<float>(a * d + b * c);
+            if constexpr (layout == C3) {
+                // The real parts may reach into the imaginary ones, which follow. In place, a masked store of those would hold up
+                // the next loads.
+                store(dst + i, re);
+                moveFew<layout.processed * sizeof(float)>(dst + i + apart, &im);
+            } else {
+                store(dst + i, re, layout.processed);
+                store(dst + i + apart, im, layout.processed);
+            }
         }
         return pairs;
     }
