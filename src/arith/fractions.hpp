@@ -63,7 +63,14 @@ requires(std::is_unsigned_v<T> && sizeof(T) <= 2) struct Fractions<T> {
 
     QRAI_INLINE static Fractions of(Elements elements) { return {elements}; }
     QRAI_INLINE Elements elements() const { return values; }
-    QRAI_INLINE Fractions operator~() const { return {~values}; }
+
+    QRAI_INLINE Fractions operator~() const
+    {
+        // It is ~values; but for that GCC takes an instruction that waits for what its register held before, which makes a loop wait
+        // for its last round.
+        return {subtractSaturated(broadcast<Elements>(fullAlpha<T>), values)};
+    }
+
     QRAI_INLINE Fractions operator+(Fractions other) const { return {addSaturated(values, other.values)}; }
 
     QRAI_INLINE Fractions operator*(Fractions other) const
@@ -74,9 +81,9 @@ requires(std::is_unsigned_v<T> && sizeof(T) <= 2) struct Fractions<T> {
             const auto divided = [](Words product) { return multiplyHigh(product + 1, broadcast<Words>(257)); };
             return {Elements(divided((x & 0xFF) * (y & 0xFF)) | divided((x >> 8) * (y >> 8)) << 8)};
         } else {
-            // The product's high word, and what low + high + 1 carries into it.
+            // The product's high word, and what low + high + 1 carries into it: 1 if low + high is 0xFFFF or more.
             const Words high = multiplyHigh(x, y), low = x * y;
-            return {high - Words(low >= ~high)};
+            return {high - Words(addSaturated(low, high) == 0xFFFF)};
         }
     }
 };
