@@ -25,10 +25,15 @@ template <class V, class T> QRAI_INLINE V loadAs(const T* from)
     else return convertLanes<LaneOf<V>>(load<Vector<T, lanesIn<V>>>(from));
 }
 
+/// Rows that don't fill a vector of so many lanes go in one of half as many, if there is one.
+template <class T, int lanes> inline constexpr bool canHalve = lanes * sizeof(T) > 16;
+
 /// Sets to[i] to value(i, like), which gives one T or, if it is shown a vector, those from i on. It may be asked twice.
 template <class T, int lanes = nativeLanes<T>, class Value>
 [[gnu::flatten]] QRAI_INLINE void computeRow(T* to, ptrdiff_t count, Value value)
 {
+    if constexpr (canHalve<T, lanes>)
+        if (count < lanes) return computeRow<T, lanes / 2>(to, count, value);
     if (count < lanes) {
         for (ptrdiff_t i = 0; i < count; ++i) to[i] = opaque(value(i, T{}));  // too few for the compiler to make vectors of
         return;
@@ -42,6 +47,8 @@ template <class T, int lanes = nativeLanes<T>, class Value>
 template <class T, int lanes = nativeLanes<T>, class Value>
 [[gnu::flatten]] QRAI_INLINE void updateRow(T* row, ptrdiff_t count, Value value)
 {
+    if constexpr (canHalve<T, lanes>)
+        if (count < lanes) return updateRow<T, lanes / 2>(row, count, value);
     if (count < lanes) return computeRow<T, lanes>(row, count, value);
     using V = Vector<T, lanes>;
     const V last = value(count - lanes, V{});

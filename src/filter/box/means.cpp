@@ -58,13 +58,17 @@ template <class T, class Sum, class Formula> auto narrowing(Formula formula)
 {
     return [formula](ptrdiff_t count, T* to, const Sum* sums) {
         computeRow(to, count, [formula, sums]<class V>(ptrdiff_t i, V) {
-            const auto part = [&](int k) { return formula(load<Vector<Sum>>(sums + i + k * nativeLanes<Sum>)); };
-            const auto pair = [&](int k) { return join(part(2 * k), part(2 * k + 1)); };
-            if constexpr (std::is_arithmetic_v<V>) return saturate<T>(formula(broadcast<Vector<Sum>>(sums[i]))[0]);
-            else if constexpr (sizeof(Sum) == 2 * sizeof(T)) return narrow<T>(part(0), part(1));
-            else if constexpr (sizeof(Sum) == 4) return narrowToBytes(part(0), part(1), part(2), part(3));
-            else if constexpr (sizeof(T) == 2) return narrow<T>(pair(0), pair(1));
-            else return narrowToBytes(pair(0), pair(1), pair(2), pair(3));
+            if constexpr (std::is_arithmetic_v<V>) {
+                return saturate<T>(formula(broadcast<Vector<Sum>>(sums[i]))[0]);
+            } else {
+                using Sums = Vector<Sum, sizeof(V) / sizeof(Sum)>;
+                const auto part = [&](int k) { return formula(load<Sums>(sums + i + k * lanesIn<Sums>)); };
+                const auto pair = [&](int k) { return join(part(2 * k), part(2 * k + 1)); };
+                if constexpr (sizeof(Sum) == 2 * sizeof(T)) return narrow<T>(part(0), part(1));
+                else if constexpr (sizeof(Sum) == 4) return narrowToBytes(part(0), part(1), part(2), part(3));
+                else if constexpr (sizeof(T) == 2) return narrow<T>(pair(0), pair(1));
+                else return narrowToBytes(pair(0), pair(1), pair(2), pair(3));
+            }
         });
     };
 }
@@ -75,7 +79,7 @@ template <class T, class Sum> auto meansBy(const Averaging& averaging)
     if constexpr (std::is_floating_point_v<T>) {
         return elementwise<T, Sum>([factor = averaging.factor](double sum) { return static_cast<T>(sum * factor); });
     } else {
-        return narrowing<T, Sum>([averaging](Vector<Sum> sums) {
+        return narrowing<T, Sum>([averaging](auto sums) {
             if constexpr (std::is_same_v<Sum, double>) return wholeMean<T>(sums, averaging);
             else
                 return join(wholeMean<T>(convertLanes<double>(halfOf<0>(sums)), averaging),
@@ -285,24 +289,22 @@ StatusCode smallMeansOfBytes(const Box<uint8_t>& box)
     const double factor = box.averaging.factor;
     const int addend = addendToNearest(area, factor);
     if (highest<uint8_t> * area + addend < highest<uint16_t>) {
-        using Words = Vector<uint16_t>;
         const FixedPoint fixed = box.averaging.inFixedPoint ? FixedPoint::ofTwelveBits(factor) : FixedPoint::ofQuotient(addend, area);
         const int shift = std::max(fixed.shift - 16, 0);  // after the 16 that the product loses; a smaller one goes into the factor
         const auto first = static_cast<uint16_t>(fixed.addend), scale = static_cast<uint16_t>(fixed.factor << (shift + 16 - fixed.shift));
         return box.withExactSums<uint16_t>(narrowing<uint8_t, uint16_t>(
-            [=](Words sums) { return asLanesOf<int16_t>(multiplyHigh(sums + first, broadcast<Words>(scale)) >> shift); }));
+            [=]<class V>(V sums) { return asLanesOf<int16_t>(multiplyHigh(sums + first, broadcast<V>(scale)) >> shift); }));
     }
-    using Ints = Vector<int32_t>;
     if (box.averaging.inFixedPoint) {
         const FixedPoint fixed = FixedPoint::ofTwelveBits(factor);
         return box.withExactSums<int32_t>(
-            narrowing<uint8_t, int32_t>([=](Ints sums) { return Ints(asLanesOf<uint32_t>(sums) * fixed.factor >> fixed.shift); }));
+            narrowing<uint8_t, int32_t>([=]<class V>(V sums) { return V(asLanesOf<uint32_t>(sums) * fixed.factor >> fixed.shift); }));
     }
     // With another half the quotient lies at least 1 / (2 area) from a whole number, and floats err by less than 2^-15.
     static_assert(2 * largestFixedArea < 1 << 15);
     const float first = static_cast<float>(addend + 0.5), scale = static_cast<float>(factor);
     return box.withExactSums<int32_t>(
-        narrowing<uint8_t, int32_t>([=](Ints sums) { return convertLanes<int32_t>((convertLanes<float>(sums) + first) * scale); }));
+        narrowing<uint8_t, int32_t>([=](auto sums) { return convertLanes<int32_t>((convertLanes<float>(sums) + first) * scale); }));
 }
 
 /// Sums that are carried in float can be exact ones wherever no image can take them beyond 2^24.
