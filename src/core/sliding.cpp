@@ -69,17 +69,6 @@ void clearAlpha(const FloatSums& row)
         for (ptrdiff_t i = row.layout.processed; i < row.count; i += row.layout.elements) row.sums[i] = 0;
 }
 
-void makePartAfresh(const FloatSums& row, ptrdiff_t first, ptrdiff_t end, FloatSums::Fresh fresh)
-{
-    alignas(64) double sums[FloatSums::block];
-    for (; first < end; first += FloatSums::block) {
-        const ptrdiff_t count = std::min(FloatSums::block, end - first);
-        fresh(first, count, sums);
-        for (ptrdiff_t i = 0; i < count; ++i) row.sums[first + i] = static_cast<float>(sums[i]);
-        if (row.peaks) std::transform(row.sums + first, row.sums + first + count, row.peaks + first, [](float x) { return std::abs(x); });
-    }
-}
-
 /// Brings the peaks up to date, and tells whether all the sums are sound.
 bool updatePeaks(const float* sums, float* peaks, ptrdiff_t count)
 {
@@ -91,6 +80,67 @@ bool updatePeaks(const float* sums, float* peaks, ptrdiff_t count)
     }
     return allSound;
 }
+
+/// The first sum from element i on that isn't sound, or the end of the row.
+ptrdiff_t nextUnsound(const FloatSums& row, ptrdiff_t i)
+{
+    using V = Vector<float>;
+    for (; i + lanesIn<V> <= row.count; i += lanesIn<V>)
+        if (const uint64_t unsound = bitsOf(!isSound(load<V>(row.sums + i), load<V>(row.peaks + i)))) return i + std::countr_zero(unsound);
+    while (i < row.count && isSound(row.sums[i], row.peaks[i])) ++i;
+    return i;
+}
+
+/// Adds the elements of each row to the sums, from the first row to the last before the end.
+template <class Row> void addRows(double* sums, ptrdiff_t count, ptrdiff_t first, ptrdiff_t end, Row row)
+{
+    const auto add = [=](const auto*... rows) {
+        updateRow(sums, count, [=]<class V>(ptrdiff_t i, V) { return (load<V>(sums + i) + ... + loadAs<V>(rows + i)); });
+    };
+    constexpr int atOnce = 8;
+    for (; first + atOnce <= end; first += atOnce)
+        std::apply(add, spread<atOnce>([&](auto... k) { return std::array{row(first + k)...}; }));
+    for (; first < end; ++first) add(row(first));
+}
+
+/// Where a window holds infinities or NaNs, nothing else matters for its sum. So it is enough to count, for each column, the
+/// infinities of either sign; a NaN is one of both.
+class Infinities {
+public:
+    explicit Infinities(const FloatSums& columns)
+        : count(columns.count), positive(columns.infinities), negative(positive + count), sums(columns.sums), peaks(columns.peaks)
+    {
+    }
+
+    void clear() const { std::fill_n(positive, 2 * count, 0); }
+
+    /// Counts those of a row that enters the windows (1) or leaves them (-1).
+    template <class T> void add(const T* row, int sign) const
+    {
+        for (ptrdiff_t i = 0; i < count; ++i) {
+            positive[i] += row[i] <= highest<T> ? 0 : sign;
+            negative[i] += row[i] >= lowest<T> ? 0 : sign;
+        }
+    }
+
+    /// Writes the sums that they decide. With a peak of 0 these count as sound until the next step.
+    void settle() const
+    {
+        constexpr float infinity = std::numeric_limits<float>::infinity();
+        for (ptrdiff_t i = 0; i < count; ++i) {
+            const float sum = (positive[i] ? infinity : 0) - (negative[i] ? infinity : 0);
+            sums[i] = sum == 0 ? sums[i] : sum;
+            peaks[i] = sum == 0 ? peaks[i] : 0;
+        }
+    }
+
+private:
+    ptrdiff_t count;
+    int32_t* __restrict positive;
+    int32_t* __restrict negative;
+    float* __restrict sums;
+    float* __restrict peaks;
+};
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Without subtraction
@@ -126,34 +176,76 @@ void slideSums(const SlidingWindows& windows, ptrdiff_t y, RowSource<T> rows, Su
     }
 }
 
-void FloatSums::makeAfresh(Fresh fresh) const
+void FloatSums::makeAfresh(Fresh fresh)
 {
-    makePartAfresh(*this, 0, count, fresh);
+    alignas(64) double made[block];
+    for (ptrdiff_t first = 0; first < count; first += block) {
+        const ptrdiff_t part = std::min(block, count - first);
+        fresh(first, part, made);
+        std::transform(made, made + part, sums + first, [](double sum) { return static_cast<float>(sum); });
+    }
     clearAlpha(*this);
-    if (peaks) clearAlpha({layout, count, peaks, nullptr});
+    if (peaks) std::transform(sums, sums + count, peaks, [](float sum) { return std::abs(sum); });
+    hasCounted = false;
 }
 
-void FloatSums::mend(Fresh fresh) const
+bool FloatSums::areSound() const
 {
     clearAlpha(*this);
-    if (updatePeaks(sums, peaks, count)) return;
-    for (ptrdiff_t i = 0; i < count; ++i) {
-        const ptrdiff_t first = i;
-        while (i < count && !isSound(sums[i], peaks[i])) ++i;
-        if (i > first) makePartAfresh(*this, first, i, fresh);
+    return updatePeaks(sums, peaks, count);
+}
+
+void FloatSums::mend(Fresh fresh, ptrdiff_t gap) const
+{
+    alignas(64) double made[block];
+    for (ptrdiff_t first = nextUnsound(*this, 0), next; first < count; first = next) {
+        ptrdiff_t end = first + 1;
+        while ((next = nextUnsound(*this, end)) < count && next - end <= gap) end = next + 1;
+        for (; first < end; first += block) {
+            const ptrdiff_t part = std::min(block, end - first);
+            fresh(first, part, made);
+            float* const __restrict sum = sums + first;
+            float* const __restrict peak = peaks + first;
+            for (ptrdiff_t i = 0; i < part; ++i) {
+                const float better = static_cast<float>(made[i]);
+                const bool sound = isSound(sum[i], peak[i]);
+                sum[i] = sound ? sum[i] : better;
+                peak[i] = sound ? peak[i] : std::abs(better);
+            }
+        }
     }
 }
 
-template <class T> void slideColumns(const FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias)
+template <class T> void FloatSums::mendColumns(int maskHeight, ptrdiff_t y, RowSource<T> rows)
 {
-    const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* sums) {
-        std::fill_n(sums, count, static_cast<double>(bias) * maskHeight);
-        for (ptrdiff_t j = y; j < y + maskHeight; ++j) {
-            const T* const row = rows(j) + first;
-            for (ptrdiff_t i = 0; i < count; ++i) sums[i] += row[i];
+    const ptrdiff_t end = y + maskHeight;
+    if (infinities) {
+        const Infinities counts(*this);
+        if (std::exchange(hasCounted, true)) {  // at every step but those at which all sums were sound, so that nothing changed
+            counts.add(rows(end - 1), 1);
+            counts.add(rows(y - 1), -1);
+        } else {
+            counts.clear();
+            for (ptrdiff_t j = y; j < end; ++j) counts.add(rows(j), 1);
         }
+        counts.settle();
+        clearAlpha(*this);
+    }
+    constexpr ptrdiff_t gap = 64;  // beyond which it costs more to make the sums in between than to begin again
+    const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) {
+        std::fill_n(to, count, 0.0);
+        addRows(to, count, y, end, [&](ptrdiff_t j) { return rows(j) + first; });
     };
-    if (y == 0 || maskHeight == 1) return columns.makeAfresh(fresh);
+    mend(fresh, gap);
+}
+
+template <class T> void slideColumns(FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias)
+{
+    if (y == 0 || maskHeight == 1)
+        return columns.makeAfresh([&](ptrdiff_t first, ptrdiff_t count, double* sums) {
+            std::fill_n(sums, count, static_cast<double>(bias) * maskHeight);
+            addRows(sums, count, y, y + maskHeight, [&](ptrdiff_t j) { return rows(j) + first; });
+        });
 
     const T* const enters = rows(y + maskHeight - 1);
     const T* const leaves = rows(y - 1);
@@ -166,7 +258,7 @@ template <class T> void slideColumns(const FloatSums& columns, int maskHeight, p
             using Doubles = decltype(convertLanes<double>(like));
             return convertLanes<float>(loadAs<Doubles>(sums + i) + (loadAs<Doubles>(enters + i) - loadAs<Doubles>(leaves + i)));
         });
-        columns.mend(fresh);
+        if (!columns.areSound()) columns.mendColumns<T>(maskHeight, y, rows);
     }
 }
 
@@ -181,8 +273,10 @@ void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, doub
     });
 }
 
+template void FloatSums::mendColumns<double>(int, ptrdiff_t, RowSource<double>);
+
 #define EXACT(T, power, Sum) template void slideSums<T, power>(const SlidingWindows&, ptrdiff_t, RowSource<T>, Sum*, Sum);
-#define COLUMNS(T) template void slideColumns<T>(const FloatSums&, int, ptrdiff_t, RowSource<T>, int);
+#define COLUMNS(T) template void slideColumns<T>(FloatSums&, int, ptrdiff_t, RowSource<T>, int);
 
 // clang-format off
 EXACT(uint8_t, 1, uint16_t) EXACT(uint8_t, 1, int32_t) EXACT(uint8_t, 1, int64_t)

@@ -162,18 +162,26 @@ struct FloatSums {
     Layout layout;
     ptrdiff_t count;
     float* sums;
-    float* peaks;  // or none, for sums that are never mended
+    float* peaks;                   // or none, for sums that are never mended
+    int32_t* infinities = nullptr;  // room for two counts of each column, or none: then mendColumns can be slow
+    bool hasCounted = false;
 
-    void makeAfresh(Fresh fresh) const;
+    void makeAfresh(Fresh fresh);
 
-    /// Applies the rule, after each step.
-    void mend(Fresh fresh) const;
+    /// To be asked after each step. If they aren't, one of the next two has to mend them.
+    bool areSound() const;
+
+    /// Applies the rule. Sums that lie no further apart than the gap are made in one go.
+    void mend(Fresh fresh, ptrdiff_t gap = 0) const;
+
+    /// The same for columns, whose samples are those of the rows, at a cost that hardly depends on what is in them.
+    template <class T> void mendColumns(int maskHeight, ptrdiff_t y, RowSource<T> rows);
 };
 
 /// Moves the sums of all columns that the windows cover to the windows of row y, for y = 0, 1, 2... The bias is added to
 /// each sample. Sums of integers are exact up to 2^24, and are never mended. With a mask of one row no row leaves, and no
 /// peaks are needed.
-template <class T> void slideColumns(const FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias = 0);
+template <class T> void slideColumns(FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias = 0);
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Without subtraction. Rows or pixels are cut into groups as large as the window, which then covers the end of one group

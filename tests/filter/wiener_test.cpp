@@ -1,6 +1,7 @@
 #include <qrai/filter.h>
 
 #include "support/images.hpp"
+#include "support/no_memory.hpp"
 #include "support/rounding.hpp"
 
 #include <array>
@@ -160,15 +161,21 @@ TEST(Wiener, AFlatImageStaysAndHasNoNoise)
 TEST(Wiener, WhatHasLeftTheWindowLeavesNoTrace)
 {
     // The noise exceeds every variance but those of the huge values, so that the results are the means.
-    for (const int side : {4, 16}) {
+    const auto expectNoTrace = [](int side, float spot) {
         TestImage<float> src(39 + side, 39 + side), dst(40, 40);
         for (int i = 0; i < src.width * src.height; ++i) src.data()[i] = float(i % src.width);
-        for (int y = 0; y < 20; ++y) src.at(20, y) = 1e15f;
+        for (int y = 0; y < 20; ++y) src.at(20, y) = spot;
         float level = 0.5f;
         run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
         for (int y = 0; y < 40; ++y)
             for (int x = y < 20 ? 21 : 0; x < 40; ++x) ASSERT_NEAR(dst.at(x, y), x + (side - 1) / 2.0, 1e-5) << x << ", " << y;
-    }
+    };
+    for (const int side : {4, 16})
+        for (const float spot : {1e15f, NAN}) {
+            expectNoTrace(side, spot);
+            const NoMemory none;
+            expectNoTrace(side, spot);
+        }
 }
 
 TEST(Wiener, SizesAndStatuses)

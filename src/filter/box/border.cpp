@@ -14,8 +14,8 @@ namespace {
 ImagePoint anchorOf(RoiSize mask) { return {(mask.width - 1) / 2, (mask.height - 1) / 2}; }
 
 /// What callers are told, whatever the type. It has room for all that the windows cover and one more row, as floats; with a
-/// mask of several rows for five more. That is enough for boxMeans, also beside a copy of the image, which spares it the rows
-/// of the window.
+/// mask of two rows for five more, and of several for seven. That is enough for boxMeans, also beside a copy of the image,
+/// which spares it the rows of the window.
 Size bufferSize(RoiSize roi, RoiSize mask, int channels)
 {
     const BorderSize reach = reachOf(mask, anchorOf(mask));

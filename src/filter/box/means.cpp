@@ -96,12 +96,51 @@ constexpr ptrdiff_t sumsInBlock = 384;
 static_assert(sumsInBlock % pixelPeriod == 0);
 using TakeSums = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, const double* sums)>;
 
-double freshSum(const float* column, ptrdiff_t reach, int elements)
-{
-    double sum = 0;
-    for (ptrdiff_t i = 0; i <= reach; i += elements) sum += column[i];
-    return sum;
-}
+/// The sums of windows made afresh: where one is needed others soon are, and many side by side take as long as one.
+template <int elements> class FreshSums {
+public:
+    FreshSums(const SlidingWindows& windows, const float* columns) : windows(windows), columns(columns) {}
+
+    /// That of element i, which is no less than the one before.
+    double operator()(ptrdiff_t i)
+    {
+        if (i < end && !std::isfinite(inAnyOrder[i - first])) return inAnyOrder[i - first];
+        const double sum = inOrder(i);
+        if (!std::isfinite(sum) && i >= end) {
+            first = i;
+            end = std::min(i + sumsInBlock, windows.inRow());
+            addAlong(windows, end - i, inAnyOrder, [from = columns + i]<class V>(ptrdiff_t x, V) { return loadAs<V>(from + x); });
+        }
+        return sum;
+    }
+
+private:
+    using V = Vector<double>;
+    static constexpr int vectors = 4, atOnce = vectors * lanesIn<V>;
+
+    double inOrder(ptrdiff_t i)
+    {
+        const ptrdiff_t length = windows.inRow(), reach = windows.reach();
+        if (length < atOnce) {
+            double sum = 0;
+            for (ptrdiff_t x = i; x <= i + reach; x += elements) sum += columns[x];
+            return sum;
+        }
+        if (i >= begin + atOnce) {
+            begin = std::min(i, length - atOnce);
+            std::array<V, vectors> sum{};
+            for (ptrdiff_t x = begin; x <= begin + reach; x += elements)
+                unrolled<vectors>([&](auto v) { sum[v] += loadAs<V>(columns + x + v * lanesIn<V>); });
+            unrolled<vectors>([&](auto v) { store(sums + v * lanesIn<V>, sum[v]); });
+        }
+        return sums[i - begin];
+    }
+
+    const SlidingWindows& windows;
+    const float* columns;
+    ptrdiff_t first = 0, end = 0, begin = -atOnce;
+    double inAnyOrder[sumsInBlock], sums[atOnce];
+};
 
 /// The running sum of 32f images.
 struct InDouble {
@@ -147,13 +186,14 @@ template <int elements, class Running> void runAlong(const SlidingWindows& windo
 {
     const ptrdiff_t length = windows.inRow(), reach = windows.reach();
     auto running = spread<elements>([&](auto... k) { return std::array{(void(k), start)...}; });
+    FreshSums<elements> freshSums(windows, columns);
     double sums[sumsInBlock];
     for (ptrdiff_t first = 0; first < length; first += sumsInBlock) {
         const ptrdiff_t count = std::min(sumsInBlock, length - first);
         for (ptrdiff_t i = 0; i < count; i += elements)
             unrolled<elements>([&](auto k) {
                 const float* const column = columns + first + i + k;
-                const auto fresh = [&] { return freshSum(column, reach, elements); };
+                const auto fresh = [&] { return freshSums(first + i + k); };
                 if (first + i == 0) sums[k] = running[k].begin(fresh());
                 else sums[i + k] = running[k].step(double{column[reach]} - column[-elements], fresh);
             });
@@ -254,11 +294,14 @@ template <class T> struct Box {
     StatusCode withFloatSums() const
     {
         const bool slides = windows.mask.height > 1, hasPeaks = slides && std::is_floating_point_v<T>;
+        const bool counts = hasPeaks && windows.mask.height > 2;  // with two rows it saves nothing, and there may be no room
         const Size length = coveredWidth(windows.roi, windows.mask) * windows.layout.elements;
         const WorkArray<float> floats = sumsFor<float>(hasPeaks ? length * 2 : length);
+        const WorkArray<int32_t> infinities(counts ? length * 2 : 0, work, alignof(int32_t));
         PaddedRows<T> rows = paddedRows(slides);
         if (!floats.data || !rows) return StatusNoMemory;
-        const FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr};
+        FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr,
+                          counts ? infinities.data : nullptr};
         const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
         const auto means = meansBy<T, double>(averaging);
         for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {

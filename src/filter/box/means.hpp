@@ -29,8 +29,8 @@ inline constexpr int largestFixedArea = 8100;  // up to here the products in fix
 inline double reciprocalOfArea(const SlidingWindows& windows) { return static_cast<float>(1 / static_cast<double>(windows.area())); }
 
 /// Writes the mean of each window. The source may be the destination. Without a work buffer it allocates; a work buffer needs
-/// room for as many padded rows of floats as the mask is high, and four more; for a mask of one row, one more. Exact
-/// sums of rows that lie in memory and aren't overwritten need only room for themselves.
+/// room for as many padded rows of floats as the mask is high, and six more; for a mask of two rows, four more, and of one
+/// row, one more. Exact sums of rows that lie in memory and aren't overwritten need only room for themselves.
 /// Floats have running sums: of the columns in float, and of these along the row in double.
 template <class T>
 StatusCode boxMeans(const SlidingWindows& windows, Image<T> dst, Image<const T> src, Surroundings<T> around, const Averaging& averaging,

@@ -42,25 +42,28 @@ template <class T, int power, class Sum> struct ExactSums {
 };
 
 /// Floats that are carried down the image; what changes them is summed in double.
-template <int power> struct RunningSums {
-    const SlidingWindows& windows;
-    Image<const float> corner;
-    float* const sums;
-    float* const peaks;
-
+template <int power> class RunningSums {
+public:
     RunningSums(const SlidingWindows& windows, Image<const float> corner, WorkBuffer& work)
-        : windows(windows), corner(corner), sums(work.take<float>(windows.inRow(), 16)), peaks(work.take<float>(windows.inRow()))
+        : sums(work.take<float>(windows.inRow(), 16)), windows(windows),
+          corner(corner), row{windows.layout, windows.inRow(), sums, work.take<float>(windows.inRow())}
     {
     }
 
-    void moveTo(ptrdiff_t y) const
+    void moveTo(ptrdiff_t y)
     {
-        const FloatSums row{windows.layout, windows.inRow(), sums, peaks};
         const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) { sumWindows(y, first, count, to); };
-        if (y == 0) return row.makeAfresh(fresh);
+        if (y == 0) {
+            keptUntil = 0;
+            return row.makeAfresh(fresh);
+        }
         exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
-        row.mend(fresh);
+        if (row.areSound()) return;
+        if (keepsRows(y)) row.mendColumns<double>(windows.mask.height, y, [this](ptrdiff_t j) { return keptRow(j); });
+        else row.mend(fresh);
     }
+
+    float* const sums;
 
 private:
     void sumWindows(ptrdiff_t y, ptrdiff_t first, ptrdiff_t count, double* to) const
@@ -68,9 +71,14 @@ private:
         double along[FloatSums::block];
         std::fill_n(to, count, 0.0);
         for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) {
-            addAlong(windows, count, along, [row = corner.row(j) + first]<class V>(ptrdiff_t i, V) { return termAt<V, power>(row + i); });
+            sumRow(j, first, count, along);
             for (ptrdiff_t i = 0; i < count; ++i) to[i] += along[i];
         }
+    }
+
+    void sumRow(ptrdiff_t j, ptrdiff_t first, ptrdiff_t count, double* to) const
+    {
+        addAlong(windows, count, to, [row = corner.row(j) + first]<class V>(ptrdiff_t i, V) { return termAt<V, power>(row + i); });
     }
 
     void exchangeRows(const float* enters, const float* leaves) const
@@ -83,6 +91,32 @@ private:
             for (ptrdiff_t i = 0; i < count; ++i) sums[first + i] = static_cast<float>(sums[first + i] + changes[i]);
         }
     }
+
+    /// Where one window is made afresh others soon are, and each row lies in many. So from then on the sums along the rows are
+    /// kept, from the one that has just left the windows, if there is memory for them, and if they don't depend on where the
+    /// addition begins.
+    bool keepsRows(ptrdiff_t y)
+    {
+        const ptrdiff_t length = windows.inRow();
+        if (windows.reach() > shortReach) return false;
+        if (!kept) {
+            kept = scratch<double>(Size(length) * (Size(windows.mask.height) + 1));
+            counts = scratch<int32_t>(Size(length) * 2);
+            row.infinities = counts.get();
+        }
+        if (!kept) return false;
+        for (keptUntil = std::max(keptUntil, y - 1); keptUntil < y + windows.mask.height; ++keptUntil)
+            sumRow(keptUntil, 0, length, keptRow(keptUntil));
+        return true;
+    }
+    double* keptRow(ptrdiff_t j) const { return kept.get() + j % (windows.mask.height + 1) * windows.inRow(); }
+
+    const SlidingWindows& windows;
+    const Image<const float> corner;
+    FloatSums row;
+    Scratch<double> kept;
+    Scratch<int32_t> counts;
+    ptrdiff_t keptUntil = 0;
 };
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -142,7 +176,7 @@ public:
     {
     }
 
-    void filter(Image<T> dst, Image<const T> src, float* levels) const
+    void filter(Image<T> dst, Image<const T> src, float* levels)
     {
         constexpr float smallestGiven = 0x1p-23f;
         const int channels = windows.layout.processed;
@@ -158,7 +192,7 @@ public:
 
 private:
     /// Moves the sums to a row, and gives them as images of that row.
-    auto sumsOfRow(ptrdiff_t y) const
+    auto sumsOfRow(ptrdiff_t y)
     {
         samples.moveTo(y);
         squares.moveTo(y);
@@ -167,7 +201,7 @@ private:
     template <class Sum> static Image<const Sum> rowOf(const Sum* sums) { return {sums, 0}; }
 
     /// The mean of the means of the rows, each summed from the left. That of a C1 row is a float.
-    ByChannel<double> meanVariance() const
+    ByChannel<double> meanVariance()
     {
         const auto variance = [this](int, double sum, double squares) { return varianceOf(sum, squares, reciprocal, 0); };
         const auto [width, height] = windows.roi;
@@ -182,7 +216,7 @@ private:
         return total;
     }
 
-    void smooth(Image<T> dst, Image<const T> src, const Channels<double>& noise) const
+    void smooth(Image<T> dst, Image<const T> src, const Channels<double>& noise)
     {
         const auto block = [&](ptrdiff_t count, T* to, const T* from, const auto* sum, const auto* square) {
             const double factor = reciprocal, *const power = noise.begin();
@@ -195,8 +229,8 @@ private:
     }
 
     const SlidingWindows& windows;
-    const Sums samples;
-    const Squares squares;
+    Sums samples;
+    Squares squares;
     const double range, reciprocal = reciprocalOfArea(windows);
 };
 
