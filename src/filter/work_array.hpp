@@ -5,13 +5,13 @@
 
 namespace qrai {
 
-/// An array in the work buffer, or else an allocated one. Its data is null if there was no memory.
+/// An array in the work buffer, or else an allocated one. Its data is null if there was no memory, or if it is empty.
 template <class T> struct WorkArray {
     Scratch<T> own;
     T* data;
 
     WorkArray(Size count, WorkBuffer* work, int boundary)
-        : own(work ? nullptr : scratch<T>(count)), data(work ? work->take<T>(count, boundary) : own.get())
+        : own(work ? nullptr : scratch<T>(count)), data(work && count > 0 ? work->take<T>(count, boundary) : own.get())
     {
     }
 };

@@ -127,7 +127,8 @@ Sizes sizesOf(int round, Layout layout, Random& random)
 {
     const RoiSize limits[] = {{16, 16}, {257, 1}, {128, 3}, {129, 2}, {2, 257}, {3, 600}, {90, 90}, {91, 91}, {182, 182}, {260, 256}};
     const bool takesLong = round >= 8 && layout != C1 && layout != C4;
-    if (round < int(std::size(limits)) && !takesLong) return {{random.between(1, 70), random.between(1, 4)}, limits[round]};
+    if (round < int(std::size(limits)) && !takesLong)
+        return {{random.between(1, 70), random.between(1, round < 5 ? 40 : 4)}, limits[round]};
     const RoiSize roi{round % 16 ? random.between(1, round % 2 ? 4 : 80) : 700, random.between(1, round % 16 ? 12 : 3)};
     if (round % 3) return {roi, {random.between(1, round % 5 ? 4 : 40), random.between(1, round % 7 ? 3 : 20)}};
     const int side = 2 * random.between(1, 3) + 1;
@@ -332,6 +333,32 @@ TEST(Box, AnOutlierSpoilsOnlyItsOwnWindows)
             expectLocal(TestImage<float>(55, 45), qraiFilterBox_32f_C1R);
             expectLocal(TestImage<double>(55, 45), qraiFilterBox_64f_C1R);
         }
+}
+
+/// Among whole numbers that any order sums exactly, from a few infinities and NaNs to nothing else.
+TEST(Box, WhatIsNotFiniteDecidesItsWindowsAlone)
+{
+    Random random;
+    for (const Form<float>& form : forms32f)
+        for (const RoiSize mask : {RoiSize{3, 2}, {5, 9}, {20, 30}, {150, 1}})
+            for (const int oneIn : {1, 2, 30, 1000}) {
+                const Layout layout = form.layout;
+                const RoiSize roi{random.between(1, 200), random.between(1, 50)};
+                TestImage<float> src(roi.width + mask.width - 1, roi.height + mask.height - 1, layout.elements);
+                for (int i = 0; i < src.width * src.height * layout.elements; ++i)
+                    src.data()[i] =
+                        random.between(1, oneIn) > 1 ? random.between(0, 99) : random.oneOf({INFINITY, INFINITY, -INFINITY, NAN});
+                TestImage<float> dst(roi.width, roi.height, layout.elements);
+                ASSERT_EQ(form.apart(src.data(), src.step, dst.data(), dst.step, roi, mask, {0, 0}), StatusOk);
+                for (int i = 0; i < roi.width * roi.height * layout.processed; ++i) {
+                    const int c = i % layout.processed, x = i / layout.processed % roi.width, y = i / layout.processed / roi.width;
+                    double sum = 0;
+                    for (int k = 0; k < mask.width * mask.height; ++k) sum += src.at(x + k % mask.width, y + k / mask.width, c);
+                    const float want = sum * single(1.0 / (mask.width * mask.height)), got = dst.at(x, y, c);
+                    ASSERT_TRUE(got == want || (std::isnan(got) && std::isnan(want)))
+                        << got << " in place of " << want << ", 1 in " << oneIn;
+                }
+            }
 }
 
 TEST(Box, DoublesAreTheMeansOfTheirWindows)

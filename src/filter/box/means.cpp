@@ -1,6 +1,7 @@
 /// The means of rectangular windows: sums that slide, and the roundings that make pixels of them.
 #include "filter/box/means.hpp"
 
+#include "filter/box/row_sums.hpp"
 #include "filter/mask.hpp"
 #include "filter/work_array.hpp"
 
@@ -8,8 +9,6 @@
 
 namespace qrai {
 namespace {
-
-constexpr int64_t exactInFloat = 1 << 24;
 
 // ---------------------------------------------------------------------------------------------------------------------
 // From sums to pixels
@@ -89,166 +88,6 @@ template <class T, class Sum> auto meansBy(const Averaging& averaging)
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
-// Sums along a row of column sums in float. They are handed over in blocks.
-// ---------------------------------------------------------------------------------------------------------------------
-
-constexpr ptrdiff_t sumsInBlock = 384;
-static_assert(sumsInBlock % pixelPeriod == 0);
-using TakeSums = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, const double* sums)>;
-
-/// The sums of windows made afresh: where one is needed others soon are, and many side by side take as long as one.
-template <int elements> class FreshSums {
-public:
-    FreshSums(const SlidingWindows& windows, const float* columns) : windows(windows), columns(columns) {}
-
-    /// That of element i, which is no less than the one before.
-    double operator()(ptrdiff_t i)
-    {
-        if (i < end && !std::isfinite(inAnyOrder[i - first])) return inAnyOrder[i - first];
-        const double sum = inOrder(i);
-        if (!std::isfinite(sum) && i >= end) {
-            first = i;
-            end = std::min(i + sumsInBlock, windows.inRow());
-            addAlong(windows, end - i, inAnyOrder, [from = columns + i]<class V>(ptrdiff_t x, V) { return loadAs<V>(from + x); });
-        }
-        return sum;
-    }
-
-private:
-    using V = Vector<double>;
-    static constexpr int vectors = 4, atOnce = vectors * lanesIn<V>;
-
-    double inOrder(ptrdiff_t i)
-    {
-        const ptrdiff_t length = windows.inRow(), reach = windows.reach();
-        if (length < atOnce) {
-            double sum = 0;
-            for (ptrdiff_t x = i; x <= i + reach; x += elements) sum += columns[x];
-            return sum;
-        }
-        if (i >= begin + atOnce) {
-            begin = std::min(i, length - atOnce);
-            std::array<V, vectors> sum{};
-            for (ptrdiff_t x = begin; x <= begin + reach; x += elements)
-                unrolled<vectors>([&](auto v) { sum[v] += loadAs<V>(columns + x + v * lanesIn<V>); });
-            unrolled<vectors>([&](auto v) { store(sums + v * lanesIn<V>, sum[v]); });
-        }
-        return sums[i - begin];
-    }
-
-    const SlidingWindows& windows;
-    const float* columns;
-    ptrdiff_t first = 0, end = 0, begin = -atOnce;
-    double inAnyOrder[sumsInBlock], sums[atOnce];
-};
-
-/// The running sum of 32f images.
-struct InDouble {
-    double sum = 0, peak = 0;
-
-    double begin(double fresh)
-    {
-        peak = magnitudeOf(fresh);
-        return sum = fresh;
-    }
-    template <class Fresh> double step(double change, Fresh fresh)
-    {
-        sum += change;
-        peak = peakWith(peak, sum);
-        return isSound(sum, peak) ? sum : begin(fresh());
-    }
-};
-
-/// The running sum of integer images.
-struct InFloat {
-    bool byPairs, showsUnrounded;
-    float sum = 0;
-
-    double begin(double fresh)
-    {
-        sum = static_cast<float>(fresh);
-        return shown(fresh);
-    }
-    template <class Fresh> double step(double change, Fresh)
-    {
-        const double unrounded = sum + change;
-        // Most changes are floats themselves. A sum of floats rounds the same, and the next step needn't wait for two conversions.
-        if (const float single = static_cast<float>(change); single == change) [[likely]]
-            sum += single;
-        else sum = static_cast<float>(unrounded);
-        return shown(unrounded);
-    }
-    double shown(double unrounded) { return std::exchange(showsUnrounded, byPairs && !showsUnrounded) ? unrounded : sum; }
-};
-
-/// The definition: each channel has a running sum that begins at the left.
-template <int elements, class Running> void runAlong(const SlidingWindows& windows, const float* columns, Running start, TakeSums take)
-{
-    const ptrdiff_t length = windows.inRow(), reach = windows.reach();
-    auto running = spread<elements>([&](auto... k) { return std::array{(void(k), start)...}; });
-    FreshSums<elements> freshSums(windows, columns);
-    double sums[sumsInBlock];
-    for (ptrdiff_t first = 0; first < length; first += sumsInBlock) {
-        const ptrdiff_t count = std::min(sumsInBlock, length - first);
-        for (ptrdiff_t i = 0; i < count; i += elements)
-            unrolled<elements>([&](auto k) {
-                const float* const column = columns + first + i + k;
-                const auto fresh = [&] { return freshSums(first + i + k); };
-                if (first + i == 0) sums[k] = running[k].begin(fresh());
-                else sums[i + k] = running[k].step(double{column[reach]} - column[-elements], fresh);
-            });
-        take(first, count, sums);
-    }
-}
-
-/// The fast form, for rows in which no step rounds: then any order gives the same sums, and so does making them afresh.
-template <int elements> void addExactly(const SlidingWindows& windows, const float* columns, TakeSums take)
-{
-    const auto term = [columns]<class V>(ptrdiff_t i, V) { return loadAs<V>(columns + i); };
-    SumsAlong<double, elements, decltype(term)> along(windows.reach(), term);
-    alignas(64) double sums[sumsInBlock];
-    for (ptrdiff_t first = 0; first < windows.inRow(); first += sumsInBlock) {
-        const ptrdiff_t count = std::min(sumsInBlock, windows.inRow() - first);
-        along.next(count, [&](ptrdiff_t i, auto sum) { store(sums + i, sum); });
-        take(first, count, sums);
-    }
-}
-
-/// The largest magnitude in a row, which is a NaN if there is one, and the smallest other than 0, if there is one.
-struct Magnitudes {
-    float largest, smallest;
-
-    Magnitudes(const float* row, ptrdiff_t count)
-    {
-        // Magnitudes have the order of their bits; one less than those of 0 is the largest number of all.
-        uint32_t most = 0, least = highest<uint32_t>;
-        for (ptrdiff_t i = 0; i < count; ++i) {
-            const uint32_t bits = std::bit_cast<uint32_t>(row[i]) & highest<int32_t>;
-            most = std::max(most, bits);
-            least = std::min(least, bits - 1);
-        }
-        largest = std::bit_cast<float>(most);
-        smallest = std::bit_cast<float>(least + 1);
-    }
-};
-
-/// Looks at the row to see which form it needs.
-template <bool ofIntegers> void sumAlong(const SlidingWindows& windows, const float* columns, Averaging::Sums kind, TakeSums take)
-{
-    const Magnitudes magnitudes(columns, windows.columns());
-    const double largestSum = double{magnitudes.largest} * windows.mask.width;
-    // All floats of the row are multiples of a power of two above 2^-24 times the smallest, and doubles hold 2^53 of these:
-    // enough for the difference of two sums.
-    const bool isExact = ofIntegers ? largestSum <= exactInFloat : largestSum / magnitudes.smallest <= 0x1p28 || largestSum == 0;
-    const bool byPairs = kind == Averaging::inFloatByPairs;
-    withElements(windows.layout, [&](auto elements) {
-        if (isExact) addExactly<elements>(windows, columns, take);
-        else if (ofIntegers) runAlong<elements>(windows, columns, InFloat{byPairs, byPairs && windows.roi.width == 1}, take);
-        else runAlong<elements>(windows, columns, InDouble{}, take);
-    });
-}
-
-// ---------------------------------------------------------------------------------------------------------------------
 // The walk down the image
 // ---------------------------------------------------------------------------------------------------------------------
 
@@ -301,19 +140,21 @@ template <class T> struct Box {
         PaddedRows<T> rows = paddedRows(slides);
         if (!floats.data || !rows) return StatusNoMemory;
         FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr,
-                          counts ? infinities.data : nullptr};
+                          infinities.data};
         const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
         const auto means = meansBy<T, double>(averaging);
-        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
-            slideColumns<T>(columns, windows.mask.height, y, row, averaging.bias);
+        const auto take = [&](ptrdiff_t y, ptrdiff_t first, ptrdiff_t count, const double* sums) {
             // The row that enters next is fetched during the sums along this one, which leave the memory idle.
             const T* const entersNext = src.row(std::min<int64_t>(int64_t{y} + 1 + around.reach.bottom, windows.roi.height - 1));
-            const auto take = [&](ptrdiff_t first, ptrdiff_t count, const double* sums) {
-                for (ptrdiff_t i = first; i < first + count; i += cacheLine / sizeof(T)) prefetch(entersNext, i * sizeof(T));
-                write(y, first, count, means, sums);
-            };
-            sumAlong<std::is_integral_v<T>>(windows, columns.sums, averaging.sums, take);
+            for (ptrdiff_t i = first; i < first + count; i += cacheLine / sizeof(T)) prefetch(entersNext, i * sizeof(T));
+            write(y, first, count, means, sums);
+        };
+        RowSums along(windows, std::is_integral_v<T>, averaging.sums == Averaging::inFloatByPairs, work);
+        for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
+            slideColumns<T>(columns, windows.mask.height, y, row, averaging.bias);
+            along.add(y, columns.sums, take);
         }
+        along.finish(take);
         return StatusOk;
     }
 
