@@ -1,5 +1,7 @@
 #include "bench.hpp"
 
+#include <cmath>
+
 using namespace bench;
 
 template <class T, class Box, class BoxBorder>
@@ -33,6 +35,35 @@ template <class T, class Wiener> static void wiener(const std::string& form, Wie
         });
 }
 
+/// One sample in a thousand is missing.
+static void withGaps()
+{
+    const RoiSize mask{25, 25};
+    Padded<float> src;
+    Picture<float> dst;
+    for (std::size_t i = 0; i < src.pixels.size(); i += 997) src.pixels[i] = NAN;
+    int bytes;
+    qraiFilterWienerGetBufferSize(size, mask, 1, &bytes);
+    Memory buffer(bytes);
+    run(named("FilterBox_32f_C1R", mask) + ", gaps", 0, plainCopy, [&] {
+        qraiFilterBox_32f_C1R(src, src.step, dst, dst.step, size, mask, {0, 0});
+    });
+    run(named("FilterWiener_32f_C1R", mask) + ", gaps", 0, plainCopy, [&] {
+        float noise = 0.01f;
+        qraiFilterWiener_32f_C1R(src, src.step, dst, dst.step, size, mask, {24, 24}, &noise, buffer);
+    });
+}
+
+static void narrowStrip()
+{
+    Padded<uint8_t> src;
+    Picture<uint8_t> dst;
+    const RoiSize strip{48, height}, mask{5, 5};
+    run(named("FilterBox_8u_C1R", mask) + ", 48 wide", 0, strip.width * strip.height, [&] {
+        qraiFilterBox_8u_C1R(src, src.step, dst, dst.step, strip, mask, {0, 0});
+    });
+}
+
 static const Group group([] {
     boxes<uint8_t>("8u_C1R", 1, DataType8u, qraiFilterBox_8u_C1R, qraiFilterBoxBorder_8u_C1R,
                    {{5, byLevel(12, 7)}, {31, byLevel(15, 9)}, {101, 0}});
@@ -51,4 +82,6 @@ static const Group group([] {
     wiener<uint8_t>("8u_C1R", qraiFilterWiener_8u_C1R);
     wiener<int16_t>("16s_C1R", qraiFilterWiener_16s_C1R);
     wiener<float>("32f_C1R", qraiFilterWiener_32f_C1R);
+    withGaps();
+    narrowStrip();
 });
