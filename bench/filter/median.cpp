@@ -78,8 +78,9 @@ void discs(const std::string& name, Filter filter, int dataType, int channels, s
 }
 
 const Group medians([] {
-    rectangles<uint8_t>("FilterMedian_8u_C1R", qraiFilterMedian_8u_C1R, 1, 1,
-                        {{{3, 3}, byLevel(4, 3)}, {{5, 5}, byLevel(16, 8)}, {{7, 7}, 0}, {{9, 9}, 0}, {{15, 15}, 260}, {{63, 63}, 0}});
+    rectangles<uint8_t>(
+        "FilterMedian_8u_C1R", qraiFilterMedian_8u_C1R, 1, 1,
+        {{{3, 3}, byLevel(4, 3)}, {{5, 5}, byLevel(16, 8)}, {{7, 3}, 0}, {{7, 7}, 0}, {{9, 9}, 0}, {{15, 15}, 260}, {{63, 63}, 0}});
     rectangles<uint8_t>("FilterMedian_8u_C3R", qraiFilterMedian_8u_C3R, 3, 1, {{{3, 3}, 0}, {{15, 15}, 0}});
     rectangles<uint8_t>("FilterMedian_8u_AC4R", qraiFilterMedian_8u_AC4R, 4, 1, {{{3, 3}, 0}});
     rectangles<uint16_t>("FilterMedian_16u_C1R", qraiFilterMedian_16u_C1R, 1, 256, {{{3, 3}, 0}, {{5, 5}, 0}, {{9, 9}, 0}, {{15, 15}, 0}});

@@ -94,7 +94,7 @@ void compare(Random& random, Layout layout, RoiSize mask, ImagePoint anchor, Fil
 
 using Masks = std::vector<RoiSize>;
 const Masks coded{{3, 1}, {5, 1}, {1, 3}, {1, 5}, {3, 3}, {5, 5}};
-const Masks others{{1, 1}, {7, 1}, {1, 7}, {3, 5}, {5, 3}, {7, 7}, {9, 1}, {3, 9}};
+const Masks others{{1, 1}, {7, 1}, {1, 7}, {3, 5}, {7, 3}, {5, 7}, {7, 7}, {9, 1}, {3, 9}, {9, 9}, {11, 1}};
 const Masks large{{15, 15}, {301, 1}, {1, 257}, {35, 37}};
 
 template <class T> using Rectangles = StatusCode (*)(const T*, int, T*, int, RoiSize, RoiSize, ImagePoint);
@@ -286,14 +286,14 @@ TEST(Median, OtherFiltersSortByComparisons)
 TEST(Median, SignallingNaNsKeepTheirBits)
 {
     constexpr uint32_t bits = 0x7F800001;
-    const std::vector<uint32_t> words(9 * 9 * 3, bits);
+    const std::vector<uint32_t> words(11 * 9 * 3, bits);
     const float* const src = reinterpret_cast<const float*>(words.data());
     for (const Masks& masks : {coded, others})
         for (const RoiSize mask : masks) {
             std::vector<uint32_t> medians(4);
             float* const dst = reinterpret_cast<float*>(medians.data());
             uint8_t buffer[1024];
-            qraiFilterMedian_32f_C3R(src, 108, dst, 12, {1, 1}, mask, {0, 0}, buffer);
+            qraiFilterMedian_32f_C3R(src, 132, dst, 12, {1, 1}, mask, {0, 0}, buffer);
             qraiFilterMedianBorder_32f_C1R(src, 4, dst + 3, 4, {1, 1}, mask, BorderKindReplicate, 0, buffer);
             EXPECT_EQ(medians, std::vector<uint32_t>(4, bits)) << mask.width << " x " << mask.height;
         }

@@ -10,9 +10,11 @@
 // A network has to become straight code. The sanitizers would take minutes to compile that, and get the calls instead.
 #ifdef NDEBUG
 #define WRITTEN_OUT QRAI_INLINE
+#define WRITTEN_OUT_LAMBDA __attribute__((always_inline))
 #define FLATTENED [[gnu::flatten]]
 #else
 #define WRITTEN_OUT
+#define WRITTEN_OUT_LAMBDA
 #define FLATTENED
 #endif
 
@@ -27,7 +29,7 @@ namespace {
 template <std::size_t first, class V, std::size_t count> WRITTEN_OUT auto everyOther(const std::array<V, count>& list)
 {
     std::array<V, (count + 1 - first) / 2> some;
-#pragma GCC unroll 32
+#pragma GCC unroll 64
     for (std::size_t i = 0; i != some.size(); ++i) some[i] = list[first + 2 * i];
     return some;
 }
@@ -49,7 +51,7 @@ WRITTEN_OUT std::array<V, m + n> merged(const std::array<V, m>& a, const std::ar
         std::array<V, m + n> all;
         all.front() = even.front();
         all.back() = m % 2 ? even.back() : odd.back();
-#pragma GCC unroll 32
+#pragma GCC unroll 64
         for (std::size_t i = 0; i < (m + n - 1) / 2; ++i) {
             all[2 * i + 1] = lesser(odd[i], even[i + 1]);
             all[2 * i + 2] = greater(odd[i], even[i + 1]);
@@ -82,7 +84,8 @@ template <int width, int height> struct Rectangle {
     template <class At> WRITTEN_OUT static auto medians(At at)
     {
         constexpr int middle = width * height / 2;
-        const auto sortedRow = [&](int row) { return sorted<width>([&](int column) { return at(column, row); }); };
+        // Shapes of one width would share this as a function, and call it.
+        const auto sortedRow = [&](int row) WRITTEN_OUT_LAMBDA { return sorted<width>([&](int column) { return at(column, row); }); };
         if constexpr (height == 1) {
             return std::array{sortedRow(0)[middle], sortedRow(1)[middle]};
         } else {
@@ -90,7 +93,7 @@ template <int width, int height> struct Rectangle {
             const auto medianWith = [&](const auto& own) {
                 // Of all ways to take the smaller half from the beginnings of both lists, the one that ends lowest.
                 auto median = shared[middle];
-#pragma GCC unroll 8
+#pragma GCC unroll 16
                 for (int i = 0; i < width; ++i) median = lesser(median, greater(own[i], shared[middle - 1 - i]));
                 return median;
             };
@@ -134,7 +137,7 @@ template <int weight> struct WeightedCentre {
 // The walk, two rows at a time
 // ---------------------------------------------------------------------------------------------------------------------
 
-constexpr int longestSide = 7;
+constexpr int longestSide = 9;
 
 /// The rows under both windows.
 template <class T> struct Windows {
@@ -215,9 +218,15 @@ template <class T> [[gnu::noinline]] void walk(Layout layout, RoiSize roi, Image
 
 template <class T> bool mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask)
 {
+    // 7 x 9 and 9 x 7 would add more code than all those of up to three rows, for masks that hardly anybody needs.
     static constexpr Network<T> networks[] = {
-        Rectangle<3, 1>(), Rectangle<5, 1>(), Rectangle<7, 1>(), Rectangle<1, 3>(), Rectangle<1, 5>(), Rectangle<1, 7>(),
-        Rectangle<3, 3>(), Rectangle<5, 3>(), Rectangle<3, 5>(), Rectangle<5, 5>(), Rectangle<7, 7>(),
+        // clang-format off
+        Rectangle<3, 1>(), Rectangle<5, 1>(), Rectangle<7, 1>(), Rectangle<9, 1>(),
+        Rectangle<1, 3>(), Rectangle<3, 3>(), Rectangle<5, 3>(), Rectangle<7, 3>(), Rectangle<9, 3>(),
+        Rectangle<1, 5>(), Rectangle<3, 5>(), Rectangle<5, 5>(), Rectangle<7, 5>(), Rectangle<9, 5>(),
+        Rectangle<1, 7>(), Rectangle<3, 7>(), Rectangle<5, 7>(), Rectangle<7, 7>(),
+        Rectangle<1, 9>(), Rectangle<3, 9>(), Rectangle<5, 9>(), Rectangle<9, 9>(),
+        // clang-format on
     };
     for (const Network<T>& network : networks) {
         if (network.mask.width != mask.width || network.mask.height != mask.height) continue;
