@@ -1,6 +1,7 @@
 #include "bench.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 using namespace bench;
 
@@ -48,9 +49,9 @@ template <class T, class Filter> void shapes(const std::string& name, Filter fil
         run(name + " " + std::to_string(code), 0, plainCopy, [&] { filter(src, src.step, dst, dst.step, size, code); });
 }
 
-template <class T, class Filter> void withBorder(const char* name, Filter filter, int dataType, std::initializer_list<int> sides)
+template <class T, class Filter>
+void withBorder(const char* name, Filter filter, int dataType, std::initializer_list<int> sides, const Photograph<T>& src = Photograph<T>())
 {
-    const Photograph<T> src;
     Picture<T> dst;
     for (const int side : sides) {
         const RoiSize mask{side, side};
@@ -87,7 +88,10 @@ const Group medians([] {
     rectangles<float>("FilterMedian_32f_C1R", qraiFilterMedian_32f_C1R, 1, 1,
                       {{{3, 3}, 0}, {{5, 5}, byLevel(110, 56)}, {{7, 7}, 0}, {{9, 9}, 0}});
     withBorder<uint8_t>("FilterMedianBorder_8u_C1R", qraiFilterMedianBorder_8u_C1R, DataType8u, {3, 5, 15});
-    withBorder<float>("FilterMedianBorder_32f_C1R", qraiFilterMedianBorder_32f_C1R, DataType32f, {5});
+    withBorder<float>("FilterMedianBorder_32f_C1R", qraiFilterMedianBorder_32f_C1R, DataType32f, {5, 9});
+    Photograph<float> withGaps;
+    for (std::size_t i = 0; i < withGaps.pixels.size(); i += 101) withGaps.pixels[i] = NAN;
+    withBorder("FilterMedianBorder_32f_C1R with NaNs", qraiFilterMedianBorder_32f_C1R, DataType32f, {5, 9}, withGaps);
     shapes<uint8_t>("FilterMedianCross_8u_C1R", qraiFilterMedianCross_8u_C1R, 1, {MaskSize3x3, MaskSize5x5});
     shapes<uint8_t>("FilterMedianWeightedCenter3x3", qraiFilterMedianWeightedCenter3x3_8u_C1R, 1, {3});
     shapes<uint8_t>("FilterMedianColor_8u_C3R", qraiFilterMedianColor_8u_C3R, 3, {MaskSize3x3, MaskSize5x5});

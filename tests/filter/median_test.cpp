@@ -277,8 +277,10 @@ TEST(Median, OneChannelRanksTheBitsUnderMasksWithoutACode)
 
 TEST(Median, OtherFiltersSortByComparisons)
 {
-    compareRectangles<float>({{C3, medianC3}, {C4, medianC4}}, others, 4, true, byExchanges);
-    compareWithBorder<float>(qraiFilterMedianBorder_32f_C1R, DataType32f, others, 8, true, byBubbles);
+    for (const auto& [masks, rounds] : {std::pair{others, 6}, {{{15, 15}, {35, 37}}, 1}}) {
+        compareRectangles<float>({{C3, medianC3}, {C4, medianC4}}, masks, rounds, true, byExchanges);
+        compareWithBorder<float>(qraiFilterMedianBorder_32f_C1R, DataType32f, masks, rounds, true, byBubbles);
+    }
     compareWithBorder<float>(qraiFilterMedianBorder_32f_C1R, DataType32f, {{3, 3}, {5, 5}}, 16, true, byBubbles);
 }
 
@@ -299,11 +301,12 @@ TEST(Median, SignallingNaNsKeepTheirBits)
         }
 }
 
-TEST(Median, AMaskOfOnePixelNeedsNoMemory)
+TEST(Median, FloatsNeedNoMemory)
 {
-    float src[3] = {}, dst[3];
+    const std::vector<float> src(15 * 15 * 3, notANumber);
+    float dst[3];
     const NoMemory none;
-    EXPECT_EQ(qraiFilterMedian_32f_C3R(src, 12, dst, 12, {1, 1}, {1, 1}, {0, 0}, nullptr), StatusOk);
+    EXPECT_EQ(qraiFilterMedian_32f_C3R(src.data(), 15 * 12, dst, 12, {1, 1}, {15, 15}, {0, 0}, nullptr), StatusOk);
 }
 
 TEST(Median, KnownUnorderedLines)

@@ -8,7 +8,7 @@
    StatusMaskSizeBad for a mask that they don't take.
 
    A median of floats is one of them, bit for bit. Which one it is, where a mask covers a NaN or zeros of both signs, is
-   the same on every processor, but differs from function to function. Such pixels may take much longer than others. */
+   the same on every processor, but differs from function to function. Such pixels may take several times as long. */
 #ifndef QRAI_FILTER_MEDIAN_H
 #define QRAI_FILTER_MEDIAN_H
 
@@ -36,8 +36,9 @@ QRAI_API(StatusCode) qraiFilterMedian_16u_AC4R(const uint16_t* pSrc, int srcStep
 /* The same for floats. Under masks other than those of the MaskSizeCodes, images of one channel rank -0 below +0, and a NaN
    beyond the infinity of its sign.
 
-   Images of three and four channels take a buffer of the size that GetBufferSize reports, or null, and then allocate their
-   own. Their srcStep has to have room for the region's width and the mask's, less one. Doubles have to be given a buffer.
+   Images of three and four channels take a buffer of the size that GetBufferSize reports, or null. Their srcStep has to have
+   room for the region's width and the mask's, less one. Doubles have to be given a buffer. All steps are cut to whole
+   elements.
 
        const RoiSize maskSize = {7, 7};
        const ImagePoint anchor = {3, 3};
@@ -48,7 +49,7 @@ QRAI_API(StatusCode) qraiFilterMedian_16u_AC4R(const uint16_t* pSrc, int srcStep
        free(buffer);
 
    Return StatusAnchorBad as above; StatusChannelCountBad unless channelCount is 1, 3 or 4; and for 32f images
-   StatusNoMemory if a buffer can't be allocated, and for any mask of 2^29 pixels or more. */
+   StatusNoMemory for any mask of 2^29 pixels or more. */
 QRAI_API(StatusCode) qraiFilterMedianGetBufferSize_32f(RoiSize roiSize, RoiSize maskSize, int channelCount, int* pBufferSize);
 QRAI_API(StatusCode) qraiFilterMedianGetBufferSize_64f(RoiSize roiSize, RoiSize maskSize, int channelCount, int* pBufferSize);
 QRAI_API(StatusCode) qraiFilterMedian_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize dstRoiSize, RoiSize maskSize, ImagePoint anchor);
@@ -57,7 +58,7 @@ QRAI_API(StatusCode) qraiFilterMedian_32f_C4R(const float* pSrc, int srcStep, fl
 QRAI_API(StatusCode) qraiFilterMedian_64f_C1R(const double* pSrc, int srcStep, double* pDst, int dstStep, RoiSize dstRoiSize, RoiSize maskSize, ImagePoint anchor, uint8_t* pBuffer);
 
 /* The median under a rectangle that is centred on the pixel, with the pixels beyond the edge of the region made up. The
-   destination may be the source itself.
+   destination may be the source itself, with the same step.
 
    borderKind says what lies beyond the region: BorderKindConst (borderValue) or BorderKindReplicate, plus a BorderSide flag
    for each side where the image goes on, or BorderKindInMemory where it goes on at all four. The buffer has the size that

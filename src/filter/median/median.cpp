@@ -38,8 +38,7 @@ template <class T> [[gnu::noinline]] void medians(Layout layout, RoiSize roi, Im
 }
 
 /// The medians of floats as a sequence of comparisons finds them.
-template <class T>
-void comparedMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, Comparisons comparisons, T* room)
+template <class T> void comparedMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, Comparisons comparisons)
 {
     constexpr ptrdiff_t rows = 16;  // so few are still in the cache when they are looked at again
     for (ptrdiff_t y = 0; y < roi.height; y += rows) {
@@ -47,7 +46,7 @@ void comparedMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> sr
         const Image<T> to{dst.row(y), dst.step};
         const Image<const T> from{src.row(y), src.step};
         medians(layout, band, to, from, mask);
-        settleUnordered(layout, band, to, from, mask, comparisons, room);
+        settleUnordered(layout, band, to, from, mask, comparisons);
     }
 }
 
@@ -66,9 +65,6 @@ template <class T> StatusCode check(Image<const T> src, Image<T> dst, RoiSize ro
 /// A window of 2^29 elements or more counts as more than memory can hold, on every platform.
 StatusCode hugeWindow(RoiSize mask) { return onlyIf(areaOf(mask) >= 1 << 29, StatusNoMemory); }
 
-/// How many floats a buffer has room for, to compare those of a window in.
-int64_t windowRoom(RoiSize mask) { return hasCode(mask) || areaOf(mask) == 1 ? 0 : areaOf(mask); }
-
 template <class T> StatusCode filterIntegers(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 2, hugeWindow(mask)))) return bad;
@@ -83,25 +79,18 @@ template <class T> StatusCode filterOneChannel(Image<const T> src, Image<T> dst,
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 4, hugeWindow(mask)))) return bad;
     src = fromFirstWindow(C1, wholeElements(src), anchor);
-    if (hasCode(mask)) comparedMedians<T>(C1, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter, nullptr);
+    if (hasCode(mask)) comparedMedians<T>(C1, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter);
     else medians(C1, roi, wholeElements(dst), src, mask);
     return StatusOk;
 }
 
 /// All masks go by comparisons.
-StatusCode filterChannels(Layout layout, Image<const float> src, Image<float> dst, RoiSize roi, RoiSize mask, ImagePoint anchor,
-                          void* buffer)
+StatusCode filterChannels(Layout layout, Image<const float> src, Image<float> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     const bool shortStep = rowsOverlap(layout, src, int64_t{roi.width} + mask.width - 1);
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(shortStep, StatusBadStep), hugeWindow(mask))) return bad;
-    Scratch<float> own;
-    if (!buffer && windowRoom(mask) > 0) {
-        own = scratch<float>(windowRoom(mask));
-        if (!own) return StatusNoMemory;
-    }
-    float* const room = buffer ? static_cast<float*>(buffer) : own.get();
     src = fromFirstWindow(layout, wholeElements(src), anchor);
-    comparedMedians(layout, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter, room);
+    comparedMedians(layout, roi, wholeElements(dst), src, mask, Comparisons::ofPlainFilter);
     return StatusOk;
 }
 
@@ -146,11 +135,11 @@ StatusCode filterWeighted(Image<const uint8_t> src, Image<uint8_t> dst, RoiSize 
 // Rectangles with a border
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Callers may rely on these sizes. Beside the room for a window, they leave enough for the padded rows of one.
+/// Callers may rely on these sizes, also on the room for a window that nothing uses. The rest is enough for its padded rows.
 Size borderBufferSize(RoiSize roi, RoiSize mask, int elementBytes)
 {
     const auto block = [=](Size width, Size height) { return (width * height * elementBytes).roundedUp(32); };
-    const Size window = (Size(windowRoom(mask)) * sizeof(float)).roundedUp(32);
+    const Size window = hasCode(mask) || areaOf(mask) == 1 ? Size(0) : (Size(areaOf(mask)) * sizeof(float)).roundedUp(32);
     const Size paddedWidth = coveredWidth(roi, mask), paddedHeight = coveredHeight(roi, mask);
     if (mask.width >= roi.width || mask.height >= roi.height) return window + block(paddedWidth, paddedHeight);
 
@@ -178,10 +167,9 @@ StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSi
     if (!bytes.fitsInt()) return StatusBadSize;
 
     WorkBuffer work(buffer, bytes);
-    T* const room = std::is_floating_point_v<T> ? work.take<T>(windowRoom(mask), 1) : nullptr;
     const Surroundings<T> around{.reach = reachOf(mask, centreOf(mask)), .border = border, .value = &value};
     filterInBands(C1, roi, dst, src, around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
-        if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter, room);
+        if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter);
         else medians(C1, band, to, from, mask);
     });
     return StatusOk;
@@ -215,9 +203,9 @@ using namespace qrai;
 
 #define FLOAT_CHANNELS(layout) \
     QRAI_ENTRY qraiFilterMedian_32f_##layout##R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize dstRoiSize, \
-                                                RoiSize maskSize, ImagePoint anchor, uint8_t* pBuffer) \
+                                                RoiSize maskSize, ImagePoint anchor, uint8_t*) \
     { \
-        return filterChannels(layout, {pSrc, srcStep}, {pDst, dstStep}, dstRoiSize, maskSize, anchor, pBuffer); \
+        return filterChannels(layout, {pSrc, srcStep}, {pDst, dstStep}, dstRoiSize, maskSize, anchor); \
     }
 
 #define INTEGERS(tag) \
@@ -253,12 +241,13 @@ QRAI_ENTRY qraiFilterMedianWeightedCenter3x3_8u_C1R(const uint8_t* pSrc, int src
     return filterWeighted({pSrc, srcStep}, {pDst, dstStep}, dstRoiSize, weight);
 }
 
+// Callers may rely on these two sizes, although the filters leave the buffer alone.
+
 QRAI_ENTRY qraiFilterMedianGetBufferSize_32f(RoiSize roiSize, RoiSize maskSize, int channelCount, int* pBufferSize)
 {
     return reportForFloats(roiSize, maskSize, channelCount, Size(areaOf(maskSize)) * sizeof(float), pBufferSize);
 }
 
-/// Callers may rely on this size, although the filter leaves the buffer alone.
 QRAI_ENTRY qraiFilterMedianGetBufferSize_64f(RoiSize roiSize, RoiSize maskSize, int channelCount, int* pBufferSize)
 {
     return reportForFloats(roiSize, maskSize, channelCount, (Size(areaOf(maskSize)) + 1) * 136, pBufferSize);

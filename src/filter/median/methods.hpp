@@ -69,8 +69,8 @@ void mediansByColumnHistograms(Layout layout, RoiSize roi, Image<uint8_t> dst, I
 /// A sequence of comparisons that picks a median. They differ only where a window holds a NaN, or zeros of both signs.
 enum class Comparisons { ofPlainFilter, ofBorderFilter };
 
-/// Brings medians in line with such a sequence. For masks without a code it needs room for the elements of a window.
+/// Brings medians in line with such a sequence. Doubles may only have masks with a code.
 template <class T>
-void settleUnordered(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, Comparisons comparisons, T* room);
+void settleUnordered(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, Comparisons comparisons);
 
 }  // namespace qrai
