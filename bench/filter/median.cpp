@@ -88,6 +88,7 @@ const Group medians([] {
     rectangles<float>("FilterMedian_32f_C1R", qraiFilterMedian_32f_C1R, 1, 1,
                       {{{3, 3}, 0}, {{5, 5}, byLevel(110, 56)}, {{7, 7}, 0}, {{9, 9}, 0}});
     withBorder<uint8_t>("FilterMedianBorder_8u_C1R", qraiFilterMedianBorder_8u_C1R, DataType8u, {3, 5, 15});
+    withBorder<uint16_t>("FilterMedianBorder_16u_C1R", qraiFilterMedianBorder_16u_C1R, DataType16u, {31});
     withBorder<float>("FilterMedianBorder_32f_C1R", qraiFilterMedianBorder_32f_C1R, DataType32f, {5, 9});
     Photograph<float> withGaps;
     for (std::size_t i = 0; i < withGaps.pixels.size(); i += 101) withGaps.pixels[i] = NAN;

@@ -170,7 +170,8 @@ StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSi
     const Surroundings<T> around{.reach = reachOf(mask, centreOf(mask)), .border = border, .value = &value};
     filterInBands(C1, roi, dst, src, around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
         if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter);
-        else medians(C1, band, to, from, mask);
+        else if (sizeof(T) == 1 || !favoursHistogram<T>(mask) || !mediansByHistogram(C1, band, to, from, mask))
+            medians(C1, band, to, from, mask);
     });
     return StatusOk;
 }
