@@ -44,12 +44,17 @@ template <class Use> void withChannels(Sampling sampling, Use use)
 /// How a sum becomes an integer sample. Every rule saturates, and makes the lowest value of a NaN. Floats know no rule: they
 /// take the nearest float.
 struct StoreRule {
-    double lift = 0;             // a sum above 0 gives the whole part of sum + lift,
+    double growth = 1;           // a sum for more than a byte is multiplied by this first;
+    double lift = 0;             // one above 0 then gives the whole part of sum + lift,
     double nudge = 0, drop = 0;  // any other that of (sum - nudge) - drop,
     bool tiesToEven = false;     // unless it goes to the nearest integer, and from a tie to the even one
 };
 
-inline constexpr StoreRule storeTruncated{};
+/// Truncation, for weights that add up to 1 only as nearly as floats can. Sums first move away from 0 by more than they can miss,
+/// so that flat areas keep their level. Bytes all move by the same, which takes dark areas as far from a step of the store.
+template <class T>
+inline constexpr StoreRule storeTruncated = sizeof(T) == 1 ? StoreRule{.lift = 0x1p-8} : StoreRule{.growth = 1 + 0x1p-18};
+
 inline constexpr StoreRule storeTiesToEven{.lift = 0.5, .drop = 0.5, .tiesToEven = true};
 inline constexpr StoreRule storeTiesAway{.lift = 0.5, .drop = 0.5};
 inline constexpr StoreRule storeNudged{.lift = 0.5000001, .nudge = 1e-7, .drop = 0.5};  // also what just misses a tie goes away from 0
@@ -57,6 +62,7 @@ inline constexpr StoreRule storeNudged{.lift = 0.5000001, .nudge = 1e-7, .drop =
 /// A double, or a vector of them, whose whole part the rule stores. Unsigned types make 0 of what isn't above 0 either way.
 template <class T, class Real> QRAI_INLINE Real lifted(Real sum, const StoreRule& rule)
 {
+    if constexpr (sizeof(T) > 1) sum *= rule.growth;
     if constexpr (std::is_unsigned_v<T>) return sum + rule.lift;
     else return sum > 0 ? sum + rule.lift : (sum - rule.nudge) - rule.drop;
 }

@@ -142,7 +142,7 @@ template <class T, class At> T expectedSample(Method method, const Position& col
         });
     }
     if constexpr (std::is_floating_point_v<T>) return T(value);
-    else return saturated<T>(method.antialiases ? value : std::nearbyint(value));
+    else return saturated<T>(!method.antialiases ? std::nearbyint(value) : sizeof(T) == 1 ? value + 0x1p-8 : value + value * 0x1p-18);
 }
 
 }  // namespace qrai::test

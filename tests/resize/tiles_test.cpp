@@ -212,6 +212,38 @@ TEST(Resize, WildWeightsSaturate)
     }
 }
 
+template <class T> void expectFlatAreasToStayFlat()
+{
+    Random random;
+    for (int round = 0; round < 160; ++round) {
+        const Method method = antialiased(std::array{linear, cubic, twoLobes, lanczos}[round % 4]);
+        const double strongest = round % 3 ? 3 : 40;
+        const RoiSize to{random.between(6, 300), random.between(6, 50)};
+        const RoiSize from{int(to.width * random.real(1, strongest)), int(to.height * random.real(1, strongest))};
+        const T level = round % 5 ? T(random.value<T>() >> random.between(0, 7 * int(sizeof(T)))) : std::numeric_limits<T>::max();
+        const std::vector<T> row(from.width, level);
+        const TestImage<T> whole(to.width, to.height), tiles(to.width, to.height);
+        const Prepared context(method, from, to);
+        const auto make = [&](const TestImage<T>& dst, ImagePoint offset) {
+            resizeTile<T>(context, {1, row.data(), 0, dst.data(), dst.step, offset, to, BorderKindReplicate, nullptr});
+        };
+        make(whole, {0, 0});
+        for (const int x : {0, to.width / 3})
+            for (const int y : {0, to.height / 2}) make(tiles, {x, y});
+        const std::vector<T> flat(to.width * to.height, level);
+        ASSERT_TRUE(whole.values() == flat && tiles.values() == flat)
+            << +level << " from " << from.width << " x " << from.height << " to " << to.width << " x " << to.height;
+    }
+}
+
+TEST(Resize, AntialiasingKeepsFlatAreasFlat)
+{
+    expectFlatAreasToStayFlat<uint8_t>();
+    expectFlatAreasToStayFlat<uint16_t>();
+    expectFlatAreasToStayFlat<int16_t>();
+    EXPECT_EQ(resizedRow<uint8_t>(antialiased(linear), std::vector<uint8_t>{254, 255, 255, 255, 255, 255, 255, 255}, 1)[0], 254);
+}
+
 TEST(Resize, SumsThatFloatsPutOnTheWrongSideOfATie)
 {
     // Each block makes one pixel. They were searched for the largest errors: of 3 to 13 times 2^-16.

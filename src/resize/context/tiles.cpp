@@ -67,7 +67,7 @@ template <class T> StatusCode resizeFiltered(int kind, const Call<T>& call, int 
                  .src = call.src,
                  .columns = call.columns().filtered(inMemory & BorderSideLeft, inMemory & BorderSideRight),
                  .rows = call.rows().filtered(inMemory & BorderSideTop, inMemory & BorderSideBottom),
-                 .store = kind == antialiasing ? storeTruncated : storeTiesToEven,
+                 .store = kind == antialiasing ? storeTruncated<T> : storeTiesToEven,
                  .start = kind == antialiasing ? 0.0 : -0.0});
     return call.warning();
 }

@@ -18,8 +18,8 @@ struct Margin {
     bool nearMeansOn = false;
 };
 
-/// Whether the rule steps at halves or at whole numbers, or a nudge before them.
-inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0.5) < 1e-6; }
+/// Whether the rule steps at multiples of 2^-8, or a nudge before them.
+inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0x1p-8) < 1e-6; }
 
 Margin marginOf(const Resampling<uint8_t>& job, Range columns);
 

@@ -15,7 +15,7 @@ using test::Random;
 namespace {
 
 constexpr Sampling samplings[] = {{1}, {2}, {3}, {3, 4}, {1, 2}, {2, 4, 2}, {1, 3}};
-constexpr StoreRule rules[] = {storeTiesToEven, storeTiesAway, storeTruncated, storeNudged};
+template <class T> constexpr StoreRule rules[] = {storeTiesToEven, storeTiesAway, storeTruncated<T>, storeNudged};
 
 /// Noise in memory that ends with the last sample, so that the sanitizers see a load that is too wide.
 template <class T> struct Plane {
@@ -82,7 +82,7 @@ template <class T> void compareResampler()
         const RandomAxis<RealFor<T>> columns(size.width, isLinear ? 2 : random.between(1, 7), isLinear, random);
         const RandomAxis<RealFor<T>> rows(size.height, isLinear ? 2 : random.between(1, 7), isLinear, random);
         Plane<T> src(sampling, columns.length, rows.length, random);
-        Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules[round % 4]};
+        Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules<T>[round % 4]};
         job.roundsEveryRow = round % 5 == 1;
         job.mergesTaps = round % 5 == 2;
         const auto run = [&](Image<T> dst) {
@@ -153,7 +153,7 @@ template <class T> void compareAverage()
                          {size.width, columns, {0, width - 1}, halves},
                          {size.height, rows, {0, height - 1}, halves},
                          1 / (columns.size * rows.size),
-                         rules[round % 4],
+                         rules<T>[round % 4],
                          std::is_same_v<T, double> ? Precision::doubles : Precision(random.between(0, 2))};
         expectAverage(job, size, random);
     }
@@ -190,8 +190,9 @@ TEST(ResizeEngines, SmallCellsOfBytesKeepTheDefinition)
         const int width = int(size.width * cells.size), height = int(size.height * cells.size);
         Plane<uint8_t> src(sampling, width, height, random);
         const CellAxis columns{size.width, cells, {0, width - 1}}, rows{size.height, cells, {0, height - 1}};
-        expectAverage<uint8_t>({sampling, {}, src.image(), columns, rows, 1 / (cells.size * cells.size), rules[(round + round / 6) % 4]},
-                               size, random);
+        expectAverage<uint8_t>(
+            {sampling, {}, src.image(), columns, rows, 1 / (cells.size * cells.size), rules<uint8_t>[(round + round / 6) % 4]}, size,
+            random);
     }
 }
 
@@ -211,11 +212,15 @@ TEST(ResizeEngines, StoreRules)
         {-2.5, {-2, -3, -2, -3}},
         {3.49999995, {3, 3, 3, 4}},
         {-3.49999995, {-3, -3, -3, -4}},
+        {999.997, {1000, 1000, 1000, 1000}},
+        {-999.997, {-1000, -1000, -1000, -1000}},
+        {-999.996, {-1000, -1000, -999, -1000}},
         {1e300, {32767, 32767, 32767, 32767}},
         {NAN, {-32768, -32768, -32768, -32768}},
     };
     for (const auto& [sum, byRule] : cases)
-        for (int rule = 0; rule < 4; ++rule) EXPECT_EQ(stored<int16_t>(sum, rules[rule]), byRule[rule]) << sum << ", rule " << rule;
+        for (int rule = 0; rule < 4; ++rule)
+            EXPECT_EQ(stored<int16_t>(sum, rules<int16_t>[rule]), byRule[rule]) << sum << ", rule " << rule;
 }
 
 TEST(ResizeWeights, WellKnownCubicsHaveTheirOwnFormulas)
