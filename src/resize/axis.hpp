@@ -117,6 +117,18 @@ template <class Weight> struct Axis {
         return other;
     }
 
+    /// The same axis with only some of its positions.
+    Axis part(Range positions) const
+    {
+        Axis other = *this;
+        other.count = positions.size();
+        other.indices += positions.begin * direction;
+        other.weights = weightsOf(positions.begin);
+        other.leading = std::clamp(leading - positions.begin, 0, other.count);
+        other.trailing = std::clamp(trailing - (count - positions.end), 0, other.count);
+        return other;
+    }
+
     /// Cuts the positions where edges begin or end, and calls use(part, isEdge) for each part.
     template <class Use> void forEachPart(Range positions, Use use) const
     {

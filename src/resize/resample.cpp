@@ -53,17 +53,11 @@ template <class T> [[gnu::flatten]] T resampled(const Resampling<T>& job, int x,
     return stored<T>(weigh(job.rows, y, down, alongRow), job.store);
 }
 
-template <class T> void resample(Resampling<T> job)
-{
-    assert(job.columns.isLinear == job.rows.isLinear && job.sampling.pixelStride <= Sampling::mostStride);
-    assert(!job.mergesTaps || std::max(job.columns.taps, job.rows.taps) <= fewTaps);
-    if (job.columns.count < 1 || job.rows.count < 1) return;
+namespace {
 
-    // The passes go down the source.
-    if (job.rows.falls()) {
-        job.rows = job.rows.reversed();
-        job.dst = {job.dst.row(job.rows.count - 1), -job.dst.step};
-    }
+/// By the passes that go along the rows first.
+template <class T> void resampleAlongRows(const Resampling<T>& job)
+{
     job.columns.forEachPart({0, job.columns.count}, [&](Range columns, bool areEdges) {
         if (job.rows.taps > fewTaps) return resampleManyRows(job, columns, areEdges);
         if constexpr (hasFloats<T>)
@@ -75,6 +69,39 @@ template <class T> void resample(Resampling<T> job)
             }
         resampleByColumns(job, columns, areEdges);
     });
+}
+
+/// With bands wherever they succeed.
+void resampleInBands(const Resampling<uint8_t>& job, Margin margin)
+{
+    // Where estimates fail they are likely to fail again in the next rows.
+    constexpr int rowsWithout = 64;
+    for (int y = resampleByBands(job, 0, margin); y < job.rows.count; y = resampleByBands(job, y, margin)) {
+        const Range failed{y, y + std::min(job.rows.count - y, rowsWithout)};
+        Resampling<uint8_t> rest = job;
+        rest.dst.data = job.dst.row(failed.begin);
+        rest.rows = job.rows.part(failed);
+        resampleAlongRows(rest);
+        y = failed.end;
+    }
+}
+
+}  // namespace
+
+template <class T> void resample(Resampling<T> job)
+{
+    assert(job.columns.isLinear == job.rows.isLinear && job.sampling.pixelStride <= Sampling::mostStride);
+    assert(!job.mergesTaps || std::max(job.columns.taps, job.rows.taps) <= fewTaps);
+    if (job.columns.count < 1 || job.rows.count < 1) return;
+
+    // The passes go down the source.
+    if (job.rows.falls()) {
+        job.rows = job.rows.reversed();
+        job.dst = {job.dst.row(job.rows.count - 1), -job.dst.step};
+    }
+    if constexpr (std::is_same_v<T, uint8_t>)
+        if (const Margin margin = marginOfBands(job); margin.units) return resampleInBands(job, margin);
+    resampleAlongRows(job);
 }
 
 #define INSTANTIATE(T) \

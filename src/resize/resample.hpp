@@ -5,7 +5,7 @@
 ///
 ///     resample<uint8_t>({samplingOf(C3), dst, src, columns, rows, storeTiesToEven});
 ///
-/// It needs no buffer: it makes the destination in strips, whose tables and filtered rows lie on the stack, in up to 52 KiB.
+/// It needs no buffer: it makes the destination in strips, whose tables and filtered rows lie on the stack, in up to 56 KiB.
 #pragma once
 
 #include "resize/axis.hpp"

@@ -37,6 +37,7 @@ TEST(Digests, ResizeByReduction)
     DIGEST(0xc4c31048, resize<uint16_t>(super, 1, tiny));
     DIGEST(0x91429156, resize<float>(super, 1, smaller));
     DIGEST(0xa4cdb6fa, resize<uint8_t>(antialiased(thirds), 1, smaller));
+    DIGEST(0x0ad9a9ec, resize<uint8_t>(antialiased(lanczos), 3, tiny));
     DIGEST(0xacc4b589, resize<int16_t>(antialiased(linear), 3, smaller));
     DIGEST(0xf00a81e4, resize<float>(antialiased(twoLobes), 1, smaller));
     DIGEST(0x4e9113af, resize<float>(antialiased(lanczos), 3, tiny));

@@ -38,7 +38,7 @@ template <class T> std::vector<T> resizedRow(Method method, const std::vector<T>
     return {dst.row(0), dst.row(1)};
 }
 
-/// Noise, in some rounds with flat patches, which defeat estimates, and with what floats have besides numbers.
+/// Noise, in some rounds with flat patches, and with what floats have besides numbers.
 template <class T> void paint(TestImage<T>& image, Random& random)
 {
     const int length = image.width * image.elements;

@@ -142,6 +142,29 @@ template <class Count>
     if (done < count) blend(done, count - done);
 }
 
+EstimateStore storeFor(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, Margin margin)
+{
+    return {static_cast<float>(job.store.lift * (1 << fractionBits) + margin.units), margin, job.store.tiesToEven, dst.ahead()};
+}
+
+struct WeightedLines {
+    const Floats* const* lines;
+    const float* weights;
+    int count;
+};
+
+/// Makes row y of the strip from the sum of the lines, unless too much of it is in doubt.
+void makeRow(const Destination<uint8_t>& dst, Range strip, int y, const WeightedLines& sum, const EstimateStore& store, int channels,
+             Doubts& doubts, Exactly exactly)
+{
+    dst.write(strip, y, [&](uint8_t* samples, int count) {
+        withTaps(sum.count, [&](auto taps) { blendEstimates(samples, count, sum.lines, sum.weights, taps, store, doubts); });
+        if (doubts.areTooMany()) return;
+        for (const int sample : std::span(doubts.samples, doubts.count))
+            samples[sample] = exactly(strip.begin + sample / channels, y, sample % channels);
+    });
+}
+
 }  // namespace
 
 /// There is a rounding to float for each tap of both axes, and there are the definition's own. Each costs at most half the last
@@ -151,7 +174,6 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
 {
     const Gain across(job.columns, columns), down(job.rows, {0, job.rows.count});
     if (across.ofAnySigns * down.ofAnySigns > 16) return {};
-    const auto roundingBelow = [](float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; };
     const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
     const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
     const float downRows = static_cast<float>(job.rows.taps * (job.roundsEveryRow ? 2 : 1)) * roundingBelow(inSum);
@@ -169,13 +191,12 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
 }
 
 int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Range rows,
-                        Margin margin, Floats* ring, FunctionRef<uint8_t(int x, int y, int channel)> exactly)
+                        Margin margin, Floats* ring, Exactly exactly)
 {
     const int pitch = (windows.groups() + 3) / 4 * 4, channels = job.sampling.channels;
     for (int line = 0; line < ringLines(job.rows.taps, estimateBatch); ++line)
         std::fill(ring + line * pitch + windows.groups(), ring + (line + 1) * pitch, Floats{});
-    const float start = static_cast<float>(job.store.lift * (1 << fractionBits) + margin.units);
-    const EstimateStore store{start, margin, job.store.tiesToEven, dst.ahead()};
+    const EstimateStore store = storeFor(job, dst, margin);
 
     const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
         if (job.columns.isLinear) estimateLines<true>(windows, Constant<2>(), sources, upcoming, lines, pitch);
@@ -184,16 +205,19 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
     return walkRing<estimateBatch>(job.rows, rows, job.src, ring, pitch, filter, [&](int y, const Floats* const* lines) {
         const float* const given = job.rows.weightsOf(y);
         const float ofLinear[] = {1 - *given, *given};
-        const float* const weights = job.rows.isLinear ? ofLinear : given;
         Doubts doubts;
-        dst.write(strip, y, [&](uint8_t* samples, int count) {
-            withTaps(job.rows.taps, [&](auto taps) { blendEstimates(samples, count, lines, weights, taps, store, doubts); });
-            if (doubts.areTooMany()) return;
-            for (const int sample : std::span(doubts.samples, doubts.count))
-                samples[sample] = exactly(strip.begin + sample / channels, y, sample % channels);
-        });
+        makeRow(dst, strip, y, {lines, job.rows.isLinear ? ofLinear : given, job.rows.taps}, store, channels, doubts, exactly);
         return !doubts.areTooMany();
     });
+}
+
+bool storeEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, Range strip, int y, const Floats* line, Margin margin,
+                    Exactly exactly)
+{
+    const float one = 1;
+    Doubts doubts;
+    makeRow(dst, strip, y, {&line, &one, 1}, storeFor(job, dst, margin), job.sampling.channels, doubts, exactly);
+    return !doubts.areTooMany();
 }
 
 }  // namespace qrai::resize

@@ -29,7 +29,7 @@ template <class PixelsOf, class Use> void forEachChunk(Range positions, int most
 
 /// Fills the columns of a chunk of pixels, one for each element, gaps included. fetch(columns, pixels) does so for those that
 /// the source has; the others repeat the nearest.
-template <class Fetch> void fillChunk(Doubles* columns, Sampling sampling, Extent chunk, Extent source, Fetch fetch)
+template <class V, class Fetch> void fillChunk(V* columns, Sampling sampling, Extent chunk, Extent source, Fetch fetch)
 {
     const Extent present = source.nearest(chunk);
     const int64_t first = chunk.nearest(present.first) - chunk.first, last = first + present.size() - 1;
@@ -37,7 +37,7 @@ template <class Fetch> void fillChunk(Doubles* columns, Sampling sampling, Exten
 
     const auto repeat = [&](int64_t pixel, int64_t from, int64_t end) {
         for (int channel = 0; channel < sampling.channels; ++channel) {
-            const Doubles column = columns[sampling.offset(pixel, channel)];
+            const V column = columns[sampling.offset(pixel, channel)];
             for (int64_t copy = from; copy < end; ++copy) columns[sampling.offset(copy, channel)] = column;
         }
     };

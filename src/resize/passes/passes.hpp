@@ -6,6 +6,7 @@
 #pragma once
 
 #include "resize/area.hpp"
+#include "resize/passes/estimates.hpp"
 #include "resize/resample.hpp"
 
 namespace qrai::resize {
@@ -19,6 +20,11 @@ template <class T> void resampleManyRows(const Resampling<T>& job, Range columns
 /// Two to four times as fast, for columns that are no edges; but only with few taps, up to moderate reductions, and on
 /// processors that permute wide vectors. Returns the first column that it hasn't made.
 template <class T> int resampleByWindows(const Resampling<T>& job, Range columns);
+
+/// Three times as fast as the others, for strong reductions of bytes: those that have a margin. Makes all columns of the rows from
+/// the first one on, and returns the row that it stopped at because too much was in doubt.
+Margin marginOfBands(const Resampling<uint8_t>& job);
+int resampleByBands(const Resampling<uint8_t>& job, int firstRow, Margin margin);
 
 /// The area average of bytes whose cells are two whole pixels each way. Returns whether the job is of that kind.
 bool averageByHalving(const Averaging<uint8_t>& job);

@@ -2,6 +2,7 @@
 #include "resize/area.hpp"
 #include "resize/nearest.hpp"
 #include "resize/resample.hpp"
+#include "resize/tables.hpp"
 #include "resize/weights.hpp"
 
 #include "support/random.hpp"
@@ -93,6 +94,26 @@ template <class T> void compareResampler()
     }
 }
 
+/// The axis of an antialiased reduction.
+struct ReducingAxis {
+    ReducingAxis(int source, int count, int kind) : lengths(source, count)
+    {
+        const Kernel kernel = Kernel::ofKind(kind);
+        const int half = int(std::ceil(kernel.reach * lengths.ratio()));
+        indices.resize(count);
+        weights.resize(count * 2 * half);
+        const EdgeCounts edges = resizeAxisSetup(lengths.centres(), half, indices.data(), [&](int position, double fraction) {
+            resizeAntialiasingWeights(kernel, half, 1 / lengths.ratio(), fraction, &weights[position * 2 * half]);
+        });
+        axis = {count, 2 * half, indices.data(), 1 - half, weights.data(), false, {0, source - 1}, edges.leading, edges.trailing};
+    }
+
+    Lengths lengths;
+    std::vector<int32_t> indices;
+    std::vector<float> weights;
+    Axis<float> axis;
+};
+
 template <class T> void compareNearest()
 {
     Random random;
@@ -167,6 +188,30 @@ TEST(ResizeEngines, TheResamplerKeepsItsDefinition)
     compareResampler<int16_t>();
     compareResampler<float>();
     compareResampler<double>();
+}
+
+/// Plain truncation puts flat areas just on a step, where estimates can't tell what to store.
+TEST(ResizeEngines, StrongReductionsOfBytesKeepTheDefinition)
+{
+    constexpr StoreRule plainTruncation;
+    Random random;
+    for (int round = 0; round < 21; ++round) {
+        SCOPED_TRACE(round);
+        const Sampling sampling = samplings[round % 7];
+        const int kind = std::array{InterpolationLinear, InterpolationCubicCatmullRom, InterpolationLanczos}[round % 3];
+        const RoiSize size{random.between(50, 140) / sampling.channels, random.between(20, 90)};
+        const ReducingAxis columns(int(size.width * random.real(5, 12)), size.width, kind);
+        const ReducingAxis rows(int(size.height * random.real(5, 12)), size.height, kind);
+        Plane<uint8_t> src(sampling, columns.lengths.srcLength, rows.lengths.srcLength, random);
+        if (round % 2) std::fill_n(src.elements.begin() + src.elements.size() / 4, src.elements.size() / 3, 200);
+        Resampling<uint8_t> job{sampling,     {},        src.image(),
+                                columns.axis, rows.axis, round % 4 == 1 ? plainTruncation : rules<uint8_t>[round / 2 % 4]};
+        const auto run = [&](Image<uint8_t> dst) {
+            job.dst = dst;
+            resample(job);
+        };
+        expectSamples<uint8_t>(sampling, size, random, run, [&](int x, int y, int channel) { return resampled(job, x, y, channel); });
+    }
 }
 
 TEST(ResizeEngines, TheAverageKeepsItsDefinition)
