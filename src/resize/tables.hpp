@@ -19,6 +19,13 @@ struct Centres {
 
     double at(int position) const { return (static_cast<double>(first + position) + 0.5) * step + offset; }
 
+    /// How far a position lies behind the pixel at or before it. With a small enough factor it can lie infinitely far.
+    double fractionAt(int position) const
+    {
+        const double centre = at(position);
+        return std::isfinite(centre) ? centre - std::floor(centre) : 0;
+    }
+
     /// After how many positions they lie alike in their pixels again, but for roundings; or the count.
     int period() const;
 
@@ -49,14 +56,12 @@ struct Lengths {
 /// Writes the pixel at or before the centre of each position, and calls setWeights(position, fraction) with how far the centre
 /// lies behind that. The filter has halfLength taps on each side.
 ///
-/// Centres far outside the source keep their fractions, but have the taps of those next to it. With a small enough factor they
-/// can lie infinitely far.
+/// Centres far outside the source keep their fractions, but have the taps of those next to it.
 template <class SetWeights> EdgeCounts resizeAxisSetup(Centres centres, int halfLength, int32_t* indices, SetWeights setWeights)
 {
     for (int position = 0; position < centres.count; ++position) {
-        const double centre = centres.at(position), before = std::floor(centre);
-        indices[position] = static_cast<int32_t>(std::clamp(before, -1.0, centres.srcLength - 1.0));
-        setWeights(position, std::isfinite(centre) ? centre - before : 0);
+        indices[position] = static_cast<int32_t>(std::clamp(std::floor(centres.at(position)), -1.0, centres.srcLength - 1.0));
+        setWeights(position, centres.fractionAt(position));
     }
     return centres.edgesAmong({0, centres.count}, halfLength);
 }

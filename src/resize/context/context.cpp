@@ -99,7 +99,8 @@ StatusCode build(const Purpose& purpose, const ContextMemory& place, Reserve res
     });
 }
 
-/// Builds a context for the resampler, whose kernel has that reach. weigh(axis, fraction, weights) writes those of a position.
+/// Builds a context for the resampler, whose kernel has that reach. weigh(axis, fraction, weights) writes those of a position. One
+/// that lies in its pixel exactly as another did a period earlier gets a copy.
 template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpose, int reach, const ContextMemory& place, Weigh weigh)
 {
     const bool isLinear = purpose.interpolation == InterpolationLinear && !purpose.antialiases;
@@ -110,8 +111,14 @@ template <class Weight, class Weigh> StatusCode buildFilter(const Purpose& purpo
         axis.weights = parts.add<Weight>(Size(axis.dstLength) * weightCount(axis));
     };
     return build<Weight>(purpose, place, reserve, [&](AxisRecord<Weight>& axis, void* context) {
-        axis.edges = resizeAxisSetup(axis.centres(), axis.halfLength, axis.indices.in(context), [&](int position, double fraction) {
-            weigh(axis, fraction, axis.weights.in(context) + position * weightCount(axis));
+        const Centres centres = axis.centres();
+        const int period = axis.dstReduced;
+        const ptrdiff_t count = weightCount(axis);
+        axis.edges = resizeAxisSetup(centres, axis.halfLength, axis.indices.in(context), [&](int position, double fraction) {
+            Weight* const weights = axis.weights.in(context) + position * count;
+            if (position >= period && centres.fractionAt(position - period) == fraction)
+                std::copy_n(weights - period * count, count, weights);
+            else weigh(axis, fraction, weights);
         });
     });
 }
