@@ -51,8 +51,18 @@ void resizes()
     Memory buffer(bufferSize);
     row("thumbnail of 256 x 144", [&] { return qraiSuperSampling_8u_C1R(src, src.step, size, dst, dst.step, thumbnail, buffer); });
 
+    check(qraiResizeGetSize_8u(size, thumbnail, InterpolationLanczos, 1, &contextSize, &initSize));
+    Memory context(contextSize), initBuffer(initSize);
+    check(qraiResizeAntialiasingLanczosInit(size, thumbnail, 3, context, initBuffer));
+    check(qraiResizeGetBufferSize_8u(context, thumbnail, 1, &bufferSize));
+    buffer = Memory(bufferSize);
+    row("thumbnail with antialiasing", [&] {
+        return qraiResizeAntialiasing_8u_C1R(src, src.step, dst, dst.step, {0, 0}, thumbnail, BorderKindReplicate, nullptr, context,
+                                             buffer);
+    });
+
     check(qraiResizeGetSize_8u(size, twoThirds, InterpolationLinear, 0, &contextSize, &initSize));
-    Memory context(contextSize);
+    context = Memory(contextSize);
     check(qraiResizeLinearInit_8u(size, twoThirds, context));
     check(qraiResizeGetBufferSize_8u(context, twoThirds, 1, &bufferSize));
     buffer = Memory(bufferSize);

@@ -4,15 +4,14 @@ using namespace bench;
 
 namespace {
 
-enum Kind { Nearest, Linear, Cubic, Lanczos, Super, AntialiasedCubic, AntialiasedLanczos };
+enum Kind { Nearest, Linear, Cubic, Lanczos, Super, AntialiasedLinear, AntialiasedCubic, AntialiasedLanczos };
 
 Memory contextFor(Kind kind, RoiSize from, RoiSize to)
 {
-    constexpr int interpolations[] = {InterpolationNearest, InterpolationLinear, InterpolationCubicCatmullRom,
-                                      InterpolationLanczos, InterpolationSuper,  InterpolationCubicCatmullRom,
-                                      InterpolationLanczos};
+    constexpr int interpolations[] = {InterpolationNearest, InterpolationLinear, InterpolationCubicCatmullRom, InterpolationLanczos,
+                                      InterpolationSuper,   InterpolationLinear, InterpolationCubicCatmullRom, InterpolationLanczos};
     int contextSize, bufferSize;
-    qraiResizeGetSize_8u(from, to, interpolations[kind], kind >= AntialiasedCubic, &contextSize, &bufferSize);
+    qraiResizeGetSize_8u(from, to, interpolations[kind], kind >= AntialiasedLinear, &contextSize, &bufferSize);
     Memory context(contextSize), buffer(bufferSize);
     switch (kind) {
     case Nearest: qraiResizeNearestInit_8u(from, to, context); break;
@@ -20,6 +19,7 @@ Memory contextFor(Kind kind, RoiSize from, RoiSize to)
     case Cubic: qraiResizeCubicInit_8u(from, to, 0, 0.75f, context, buffer); break;
     case Lanczos: qraiResizeLanczosInit_8u(from, to, 3, context, buffer); break;
     case Super: qraiResizeSuperInit_8u(from, to, context); break;
+    case AntialiasedLinear: qraiResizeAntialiasingLinearInit(from, to, context, buffer); break;
     case AntialiasedCubic: qraiResizeAntialiasingCubicInit(from, to, 0, 0.5f, context, buffer); break;
     case AntialiasedLanczos: qraiResizeAntialiasingLanczosInit(from, to, 3, context, buffer); break;
     }
@@ -73,13 +73,15 @@ static const Group group([] {
     TIME(Lanczos, Lanczos, 8u, 1, twoThirds, full, {20, 13});
     TIME(Lanczos, Lanczos, 8u, 1, thumbnail, full);
 
+    TIME(Antialiasing, AntialiasedLinear, 8u, 1, full, twoThirds, {11, 8});
     TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, twoThirds, {14, 9});
-    time("AntialiasedCubic_8u_C1 flat", qraiResizeAntialiasing_8u_C1R, AntialiasedCubic, 1, {full, twoThirds}, true);
-    TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, thumbnail, {108, 62});
+    time("AntialiasedCubic_8u_C1 flat", qraiResizeAntialiasing_8u_C1R, AntialiasedCubic, 1, {full, twoThirds, {14, 10}}, true);
+    TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, thumbnail, {10, 6});
+    TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, thumbnail, {14, 9});
+    TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, thumbnail, {40, 24});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, hundredth, {216, 124});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, half);
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, quarter);
-    TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, thumbnail);
     TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, hundredth);
     TIME(Antialiasing, AntialiasedLanczos, 32f, 1, full, quarter);
 
