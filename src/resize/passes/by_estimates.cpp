@@ -31,6 +31,9 @@ struct Gain {
     }
 };
 
+/// How many roundings to floats an estimate has along an axis: one for each tap, and one for the first weight of a linear axis.
+int roundingsOf(const Axis<float>& axis) { return axis.taps + axis.isLinear; }
+
 /// Weights are coarse if they are multiples of 2^-coarseBits, as those of most kernels are halfway between two pixels.
 constexpr int coarseBits = 5;
 
@@ -72,10 +75,13 @@ template <bool isLinear, class Count>
 
 /// The samples of a row whose estimates don't tell what to store.
 struct Doubts {
-    static constexpr int most = 8;  // that are worth being made one by one
+    static constexpr int mostAtOnce = 8;
 
+    explicit Doubts(int most) : most(most) {}
+
+    int most;  // that are worth being made one by one
     int count = 0;
-    int samples[most + 1];
+    int samples[mostAtOnce + 1];
 
     bool areTooMany() const { return count > most; }
 
@@ -175,8 +181,8 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
     const Gain across(job.columns, columns), down(job.rows, {0, job.rows.count});
     if (across.ofAnySigns * down.ofAnySigns > 16) return {};
     const float inLine = 255.5f * across.ofOneSign, inSum = inLine * down.ofAnySigns + 1;
-    const float alongRows = static_cast<float>(job.columns.taps + 1) * roundingBelow(inLine) * down.ofAnySigns;
-    const float downRows = static_cast<float>(job.rows.taps * (job.roundsEveryRow ? 2 : 1)) * roundingBelow(inSum);
+    const float alongRows = static_cast<float>(roundingsOf(job.columns) + 1) * roundingBelow(inLine) * down.ofAnySigns;
+    const float downRows = static_cast<float>(roundingsOf(job.rows) * (job.roundsEveryRow ? 2 : 1)) * roundingBelow(inSum);
     const int units = static_cast<int>(std::ceil(alongRows + downRows)) + 1;
 
     // With coarse weights the definition rounds nothing: its sums are multiples of this, as are the steps of the store. A nudge
@@ -185,8 +191,9 @@ Margin marginOf(const Resampling<uint8_t>& job, Range columns)
     const bool nearMeansOn =
         2 * units <= grain && hasCoarseSteps(job.store) && areCoarse(job.columns, columns) && areCoarse(job.rows, {0, job.rows.count});
 
-    // Linear weights that aren't coarse leave too many ties in doubt.
-    if (job.columns.isLinear && !nearMeansOn) return {};
+    // Linear weights that aren't coarse may leave many ties in doubt. In a low image it isn't worth finding out.
+    constexpr int fewRows = 200;
+    if (job.rows.isLinear && !nearMeansOn && job.rows.count < fewRows) return {};
     return {units, nearMeansOn};
 }
 
@@ -198,6 +205,9 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
         std::fill(ring + line * pitch + windows.groups(), ring + (line + 1) * pitch, Floats{});
     const EstimateStore store = storeFor(job, dst, margin);
 
+    // In the long run, estimates of linear sums save no more than one doubt a row costs. Ratios with many ties have more.
+    const int mostPerRow = job.rows.isLinear ? 1 : Doubts::mostAtOnce;
+    int mostDoubts = Doubts::mostAtOnce;
     const auto filter = [&](const Rows& sources, const Rows& upcoming, Floats* lines) {
         if (job.columns.isLinear) estimateLines<true>(windows, Constant<2>(), sources, upcoming, lines, pitch);
         else withTaps(windows.taps(), [&](auto taps) { estimateLines<false>(windows, taps, sources, upcoming, lines, pitch); });
@@ -205,8 +215,9 @@ int resampleByEstimates(const Resampling<uint8_t>& job, const Destination<uint8_
     return walkRing<estimateBatch>(job.rows, rows, job.src, ring, pitch, filter, [&](int y, const Floats* const* lines) {
         const float* const given = job.rows.weightsOf(y);
         const float ofLinear[] = {1 - *given, *given};
-        Doubts doubts;
+        Doubts doubts(mostDoubts);
         makeRow(dst, strip, y, {lines, job.rows.isLinear ? ofLinear : given, job.rows.taps}, store, channels, doubts, exactly);
+        mostDoubts = std::min(mostDoubts - doubts.count + mostPerRow, Doubts::mostAtOnce);
         return !doubts.areTooMany();
     });
 }
@@ -215,7 +226,7 @@ bool storeEstimates(const Resampling<uint8_t>& job, const Destination<uint8_t>& 
                     Exactly exactly)
 {
     const float one = 1;
-    Doubts doubts;
+    Doubts doubts(Doubts::mostAtOnce);
     makeRow(dst, strip, y, {&line, &one, 1}, storeFor(job, dst, margin), job.sampling.channels, doubts, exactly);
     return !doubts.areTooMany();
 }
