@@ -407,6 +407,17 @@ template <class V> QRAI_INLINE Vector<int32_t, lanesIn<V> / 2> multiplyAddPairs(
     return Result(asLanesOf<uint32_t>(even(a) * even(b)) + asLanesOf<uint32_t>(odd(a) * odd(b)));
 }
 
+/// The same for bytes, those of b below 128, if the sums fit an int16_t.
+template <class V> QRAI_INLINE Vector<int16_t, lanesIn<V> / 2> multiplyAddPairsOfBytes(V a, V b)
+{
+    static_assert(hasLanesOf<V, uint8_t>);
+    using Result = Vector<int16_t, lanesIn<V> / 2>;
+    SSE4(true, sizeof(V), Result, maddubs_epi16, raw(a), raw(b))
+    const auto even = [](V v) { return asLanesOf<uint16_t>(v) & 0xFF; };
+    const auto odd = [](V v) { return asLanesOf<uint16_t>(v) >> 8; };
+    return Result(even(a) * even(b) + odd(a) * odd(b));
+}
+
 /// The absolute differences of bytes, added up eight by eight.
 template <class V> QRAI_INLINE Vector<int64_t, lanesIn<V> / 8> addDifferencesOfEight(V a, V b)
 {

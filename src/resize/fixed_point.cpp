@@ -111,14 +111,7 @@ private:
         const Shorts above = load<Shorts>(upper + first), below = load<Shorts>(lower + first);
         return (above + multiplyHigh((above - below) * 2, factor)) >> lineBits;
     };
-    const auto bytesAt = [&](int first) { return narrow<uint8_t>(wholeParts(first), wholeParts(first + lanesIn<Shorts>)); };
-    int done = 0;
-    for (; done + vectorBytes <= count; done += vectorBytes) {
-        prefetch(samples + done, ahead);
-        store(samples + done, bytesAt(done));
-    }
-    prefetch(samples + done, ahead);
-    if (done < count) store(samples + done, bytesAt(done), count - done);
+    storeBytes(samples, count, ahead, [&](int first) { return narrow<uint8_t>(wholeParts(first), wholeParts(first + lanesIn<Shorts>)); });
 }
 
 template <class Filter> void makeStrip(const Resampling<uint8_t>& job, Range strip, const Filter& filter)

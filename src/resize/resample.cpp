@@ -56,9 +56,9 @@ template <class T> [[gnu::flatten]] T resampled(const Resampling<T>& job, int x,
 namespace {
 
 /// By the passes that go along the rows first.
-template <class T> void resampleAlongRows(const Resampling<T>& job)
+template <class T> void resampleAlongRows(const Resampling<T>& job, Range all)
 {
-    job.columns.forEachPart({0, job.columns.count}, [&](Range columns, bool areEdges) {
+    job.columns.forEachPart(all, [&](Range columns, bool areEdges) {
         if (job.rows.taps > fewTaps) return resampleManyRows(job, columns, areEdges);
         if constexpr (hasFloats<T>)
             if (!areEdges) {
@@ -81,7 +81,7 @@ void resampleInBands(const Resampling<uint8_t>& job, Margin margin)
         Resampling<uint8_t> rest = job;
         rest.dst.data = job.dst.row(failed.begin);
         rest.rows = job.rows.part(failed);
-        resampleAlongRows(rest);
+        resampleAlongRows(rest, {0, job.columns.count});
         y = failed.end;
     }
 }
@@ -99,9 +99,12 @@ template <class T> void resample(Resampling<T> job)
         job.rows = job.rows.reversed();
         job.dst = {job.dst.row(job.rows.count - 1), -job.dst.step};
     }
-    if constexpr (std::is_same_v<T, uint8_t>)
+    int done = 0;
+    if constexpr (std::is_same_v<T, uint8_t>) {
         if (const Margin margin = marginOfBands(job); margin.units) return resampleInBands(job, margin);
-    resampleAlongRows(job);
+        if (job.columns.isLinear) done = resampleByHalving(job) ? job.columns.count : resampleInParts(job);
+    }
+    resampleAlongRows(job, {done, job.columns.count});
 }
 
 #define INSTANTIATE(T) \

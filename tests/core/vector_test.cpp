@@ -61,12 +61,17 @@ template <int bytes, class T> void checkIntegers(Random& random)
         const auto product = [&](int i) { return int64_t{a[i]} * b[i]; };
         expectLanes("multiplyAddPairs", multiplyAddPairs(a, b), [&](int i) { return product(2 * i) + product(2 * i + 1); });
     }
-    if constexpr (std::is_same_v<T, uint8_t>)
+    if constexpr (std::is_same_v<T, uint8_t>) {
         expectLanes("addDifferencesOfEight", addDifferencesOfEight(a, b), [&](int i) {
             int sum = 0;
             for (int k = 8 * i; k < 8 * i + 8; ++k) sum += std::abs(a[k] - b[k]);
             return sum;
         });
+        const auto small = b / 4;
+        const auto product = [&](int i) { return a[i] * small[i]; };
+        expectLanes("multiplyAddPairsOfBytes", multiplyAddPairsOfBytes(a, small),
+                    [&](int i) { return product(2 * i) + product(2 * i + 1); });
+    }
 }
 
 template <int bytes, class T> void checkReals(Random& random)

@@ -30,6 +30,18 @@ template <class Use> void forEachStrip(Range columns, int channels, int mostSamp
     });
 }
 
+/// Stores bytes side by side. vectorAt(first) makes a vector of them, and each is asked for so many bytes ahead.
+template <class VectorAt> QRAI_INLINE void storeBytes(uint8_t* samples, int count, ptrdiff_t ahead, VectorAt vectorAt)
+{
+    int done = 0;
+    for (; done + vectorBytes <= count; done += vectorBytes) {
+        prefetch(samples + done, ahead);
+        store(samples + done, vectorAt(done));
+    }
+    prefetch(samples + done, ahead);
+    if (done < count) store(samples + done, vectorAt(done), count - done);
+}
+
 /// Moves samples that lie side by side to their places in pixels with gaps.
 class Scatter {
 public:

@@ -1,4 +1,5 @@
-/// The area average of bytes to half their size in both directions: all sums are exact, and their quarters need no floats.
+/// Bytes at half their size in both directions. The area average and linear interpolation both make the mean of four samples: all
+/// sums are exact, and their quarters need no floats.
 #include "resize/passes/passes.hpp"
 
 namespace qrai::resize {
@@ -35,6 +36,16 @@ template <int channels>
     }
 }
 
+/// Makes a job from the pairs of pixels and of rows that begin there.
+template <class Job> void halve(const Job& job, int64_t left, int64_t top)
+{
+    const Image<const uint8_t> src{job.src.row(static_cast<ptrdiff_t>(top)) + job.sampling.offset(left), job.src.step};
+    withChannels(job.sampling, [&](auto channels) {
+        for (ptrdiff_t y = 0; y < job.rows.count; ++y)
+            halveRow<channels>(job.dst.row(y), src.row(2 * y), src.row(2 * y + 1), job.columns.count, !job.store.tiesToEven);
+    });
+}
+
 }  // namespace
 
 bool averageByHalving(const Averaging<uint8_t>& job)
@@ -45,12 +56,19 @@ bool averageByHalving(const Averaging<uint8_t>& job)
         return axis.source.holds({first, first + 2 * int64_t{axis.count} - 1});
     };
     if (!isInside(job.columns, left) || !isInside(job.rows, top)) return false;
+    halve(job, left, top);
+    return true;
+}
 
-    const Image<const uint8_t> src{job.src.row(static_cast<ptrdiff_t>(top)) + job.sampling.offset(left), job.src.step};
-    withChannels(job.sampling, [&](auto channels) {
-        for (ptrdiff_t y = 0; y < job.rows.count; ++y)
-            halveRow<channels>(job.dst.row(y), src.row(2 * y), src.row(2 * y + 1), job.columns.count, !job.store.tiesToEven);
-    });
+bool resampleByHalving(const Resampling<uint8_t>& job)
+{
+    const auto halves = [](const Axis<float>& axis) {
+        for (int i = 0; i < axis.count; ++i)
+            if (*axis.weightsOf(i) != 0.5f || axis.firstTap(i) != axis.firstTap(0) + 2 * int64_t{i}) return false;
+        return axis.source.holds(axis.tapsOf({0, axis.count}));
+    };
+    if (!job.sampling.isDense() || job.store.lift != 0.5 || !halves(job.columns) || !halves(job.rows)) return false;
+    halve(job, job.columns.firstTap(0), job.rows.firstTap(0));
     return true;
 }
 

@@ -26,10 +26,14 @@ template <class T> int resampleByWindows(const Resampling<T>& job, Range columns
 Margin marginOfBands(const Resampling<uint8_t>& job);
 int resampleByBands(const Resampling<uint8_t>& job, int firstRow, Margin margin);
 
-/// The area average of bytes whose cells are two whole pixels each way. Returns whether the job is of that kind.
+/// Linear resizes of bytes by simple ratios, edges included. Returns the first column that it hasn't made.
+int resampleInParts(const Resampling<uint8_t>& job);
+
+/// Bytes at half their size each way: the linear resize, and the area average. Return whether the job is of that kind.
+bool resampleByHalving(const Resampling<uint8_t>& job);
 bool averageByHalving(const Averaging<uint8_t>& job);
 
-/// That of bytes whose cells have up to four pixels each way. Returns the first column that it hasn't made.
+/// The area average of bytes whose cells have up to four pixels each way. Returns the first column that it hasn't made.
 int averageSmallCells(const Averaging<uint8_t>& job);
 
 }  // namespace qrai::resize

@@ -72,6 +72,16 @@ template <class Weight = float> struct RandomAxis {
     Axis<Weight> axis;
 };
 
+template <class T> void expectResampled(Resampling<T> job, Random& random)
+{
+    const auto run = [&](Image<T> dst) {
+        job.dst = dst;
+        resample(job);
+    };
+    expectSamples<T>(job.sampling, {job.columns.count, job.rows.count}, random, run,
+                     [&](int x, int y, int channel) { return resampled(job, x, y, channel); });
+}
+
 template <class T> void compareResampler()
 {
     Random random;
@@ -86,11 +96,7 @@ template <class T> void compareResampler()
         Resampling<T> job{sampling, {}, src.image(), columns.axis, rows.axis, rules<T>[round % 4]};
         job.roundsEveryRow = round % 5 == 1;
         job.mergesTaps = round % 5 == 2;
-        const auto run = [&](Image<T> dst) {
-            job.dst = dst;
-            resample(job);
-        };
-        expectSamples<T>(sampling, size, random, run, [&](int x, int y, int channel) { return resampled(job, x, y, channel); });
+        expectResampled(job, random);
     }
 }
 
@@ -109,6 +115,28 @@ struct ReducingAxis {
     }
 
     Lengths lengths;
+    std::vector<int32_t> indices;
+    std::vector<float> weights;
+    Axis<float> axis;
+};
+
+/// The axis of a linear resize whose positions lie from / to pixels apart.
+struct LinearAxis {
+    LinearAxis(int count, int from, int to)
+    {
+        for (int i = 0; i < count; ++i) {
+            const double position = (i + 0.5) * from / to - 0.5;
+            indices.push_back(int(std::floor(position)));
+            weights.push_back(float(position - std::floor(position)));
+        }
+        axis = {.count = count,
+                .taps = 2,
+                .indices = indices.data(),
+                .weights = weights.data(),
+                .isLinear = true,
+                .source = {0, indices.back() + 1}};
+    }
+
     std::vector<int32_t> indices;
     std::vector<float> weights;
     Axis<float> axis;
@@ -206,12 +234,24 @@ TEST(ResizeEngines, StrongReductionsOfBytesKeepTheDefinition)
         if (round % 2) std::fill_n(src.elements.begin() + src.elements.size() / 4, src.elements.size() / 3, 200);
         Resampling<uint8_t> job{sampling,     {},        src.image(),
                                 columns.axis, rows.axis, round % 4 == 1 ? plainTruncation : rules<uint8_t>[round / 2 % 4]};
-        const auto run = [&](Image<uint8_t> dst) {
-            job.dst = dst;
-            resample(job);
-        };
-        expectSamples<uint8_t>(sampling, size, random, run, [&](int x, int y, int channel) { return resampled(job, x, y, channel); });
+        expectResampled(job, random);
     }
+}
+
+/// Some ratios have exact ties, some none, and some have ties that the roundings break.
+TEST(ResizeEngines, LinearBytesAtSimpleRatiosKeepTheDefinition)
+{
+    constexpr std::pair<int, int> ratios[] = {{2, 1}, {1, 2}, {1, 3}, {3, 2}, {3, 4}, {5, 3}, {7, 5}, {2, 3}, {1, 1}};
+    Random random;
+    for (const auto& [from, to] : ratios)
+        for (int round = 0; round < 28; ++round) {
+            SCOPED_TRACE(testing::Message() << from << " to " << to << ", round " << round);
+            const Sampling sampling = samplings[round % 7];
+            const RoiSize size{random.between(1, 130), random.between(1, 30)};
+            const LinearAxis columns(size.width, from, to), rows(size.height, from, to);
+            Plane<uint8_t> src(sampling, int(columns.axis.source.size()), int(rows.axis.source.size()), random);
+            expectResampled<uint8_t>({sampling, {}, src.image(), columns.axis, rows.axis, rules<uint8_t>[round % 4]}, random);
+        }
 }
 
 TEST(ResizeEngines, TheAverageKeepsItsDefinition)
