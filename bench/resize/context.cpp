@@ -59,6 +59,10 @@ static const Group group([] {
     TIME(Linear, Linear, 8u, 1, full, twoThirds, {10, 6});
     TIME(Linear, Linear, 8u, 3, full, twoThirds, {30, 18});
     TIME(Linear, Linear, 8u, 4, twoThirds, full, {58, 35});
+    TIME(Linear, Linear, 8u, 4, full, twoThirds);
+    TIME(Linear, Linear, 8u, 4, third, full);
+    TIME(Linear, Linear, 8u, 1, half, full);
+    TIME(Linear, Linear, 8u, 1, full, half);
     TIME(Linear, Linear, 32f, 1, full, twoThirds, {20, 11});
     TIME(Linear, Linear, 16u, 1, full, twoThirds);
     TIME(Linear, Linear, 8u, 3, full, half);
@@ -67,6 +71,7 @@ static const Group group([] {
 
     TIME(Cubic, Cubic, 8u, 3, twoThirds, full, {43, 30});
     TIME(Cubic, Cubic, 8u, 1, full, twoThirds);
+    TIME(Cubic, Cubic, 8u, 1, third, full);
     TIME(Cubic, Cubic, 8u, 3, full, half);
     TIME(Cubic, Cubic, 16s, 1, twoThirds, full);
     TIME(Cubic, Cubic, 32f, 1, twoThirds, full);

@@ -5,7 +5,8 @@
 
 namespace bench {
 
-inline constexpr RoiSize full{1920, 1080}, twoThirds{1280, 720}, half{960, 540}, quarter{480, 270}, thumbnail{256, 144}, hundredth{19, 11};
+inline constexpr RoiSize full{1920, 1080}, twoThirds{1280, 720}, half{960, 540}, third{640, 360}, quarter{480, 270}, thumbnail{256, 144},
+    hundredth{19, 11};
 
 struct Figure {
     RoiSize from, to;
