@@ -121,44 +121,41 @@ private:
     template <class V> static V none() { return broadcast<V>(Better::template first<float>); }
 };
 
-/// Writes the best of both parts, unless the first pixel of all is a NaN.
-template <class Better> void finish(float* to, ptrdiff_t count, const float* firstPixels, Winners<Better> first, Winners<Better> next)
+template <class Better> struct WinnerRows : RowRing<float> {
+    using RowRing::RowRing;
+    Winners<Better> operator[](ptrdiff_t y) const { return {RowRing::operator[](y)}; }
+};
+
+template <class Better> auto bestOf(Winners<Better> first, Winners<Better> next)
 {
-    computeRow(to, count, [=]<class V>(ptrdiff_t i, V) {
-        const V pixel = load<V>(firstPixels + i);
-        return pixel == pixel ? Better()(load<V>(first.values + i), load<V>(next.values + i)) : pixel;
-    });
+    return [=]<class V>(ptrdiff_t i, V) { return Better()(load<V>(first.values + i), load<V>(next.values + i)); };
 }
 
 template <class Better> StatusCode rowsFirstInGroups(const Task<float>& task)
 {
-    const ptrdiff_t width = task.windows.mask.width, height = task.windows.mask.height;
-    const RowRing<float> rows(height, task.columns()), beginnings(1, task.columns());
-    if (!rows || !beginnings) return StatusNoMemory;
+    const SlidingWindows& windows = task.windows;
+    const JoinedRows<WinnerRows<Better>> rows(task);
+    if (!rows) return StatusNoMemory;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
-        const auto row = [&](ptrdiff_t j) { return Winners<Better>{rows[j] + strip.first}; };
-        const Winners<Better> end = row(y), beginning{beginnings[0] + strip.first};
-        joinDown(y, height, strip.count, row, beginning, [&](ptrdiff_t j) {
+        const auto [end, beginning] = rows.next(y, strip, [&](ptrdiff_t j, Winners<Better> row) {
             const float* const pixels = task.under(0, j, strip);
-            row(j).ofPixels(pixels, strip.count + task.windows.reach());
-            joinAlong(row(j), width, task.windows.layout.elements, strip.count);
-            row(j).dropNaNs(pixels, strip.count);
+            row.ofPixels(pixels, strip.count + windows.reach());
+            joinAlong(row, windows.mask.width, windows.layout.elements, strip.count);
+            row.dropNaNs(pixels, strip.count);
         });
-        const ptrdiff_t groupBegins = (y + height - 1) / height * height;
-        finish(to, strip.count, task.under(0, groupBegins, strip), beginning, end);
+        const ptrdiff_t height = windows.mask.height, groupBegins = (y + height - 1) / height * height;
+        writeUnlessNaN(to, strip.count, task.under(0, groupBegins, strip), bestOf(beginning, end));
     });
 }
 
 template <class Better> StatusCode columnsFirstInGroups(const Task<float>& task)
 {
-    const ptrdiff_t height = task.windows.mask.height;
-    const RowRing<float> rows(height, task.columns()), beginnings(1, task.columns());
-    if (!rows || !beginnings) return StatusNoMemory;
+    const JoinedRows<WinnerRows<Better>> rows(task);
+    if (!rows) return StatusNoMemory;
     return columnsFirst<Better>(task, [&](ptrdiff_t y, Strip strip, float* to) {
-        const auto row = [&](ptrdiff_t j) { return Winners<Better>{rows[j] + strip.first}; };
-        const Winners<Better> end = row(y), beginning{beginnings[0] + strip.first};
-        joinDown(y, height, strip.count, row, beginning, [&](ptrdiff_t j) { row(j).ofPixels(task.under(0, j, strip), strip.count); });
-        finish(to, strip.count, task.under(0, y, strip), end, beginning);
+        const auto [end, beginning] =
+            rows.next(y, strip, [&](ptrdiff_t j, Winners<Better> row) { row.ofPixels(task.under(0, j, strip), strip.count); });
+        writeUnlessNaN(to, strip.count, task.under(0, y, strip), bestOf(end, beginning));
     });
 }
 

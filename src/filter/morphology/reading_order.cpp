@@ -96,52 +96,42 @@ private:
     EffectRows<Better> spans;
 };
 
-/// Writes what is held, or the last pixels of the windows where they are NaNs.
-template <class Held> void finish(float* to, ptrdiff_t count, const float* lastPixels, Held held)
-{
-    computeRow(to, count, [=]<class V>(ptrdiff_t i, V like) {
-        const V last = load<V>(lastPixels + i);
-        return last == last ? held(i, like) : last;
-    });
-}
-
 }  // namespace
 
 template <class Better> [[gnu::noinline]] StatusCode readRectangle(const Task<float>& task)
 {
     const SlidingWindows& windows = task.windows;
-    const ptrdiff_t width = windows.mask.width, height = windows.mask.height;
-    const EffectRows<Better> rows(height, task.columns()), beginnings(1, task.columns());
-    if (!rows || !beginnings) return StatusNoMemory;
+    const JoinedRows<EffectRows<Better>> rows(task);
+    if (!rows) return StatusNoMemory;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
-        const auto row = [&](ptrdiff_t j) { return rows[j] + strip.first; };
-        const Effects<Better> end = row(y), beginning = beginnings[0] + strip.first;
-        joinDown(y, height, strip.count, row, beginning, [&](ptrdiff_t j) {
-            row(j).ofPixels(task.under(0, j, strip), strip.count + windows.reach());
-            joinAlong(row(j), width, windows.layout.elements, strip.count);
+        const auto parts = rows.next(y, strip, [&](ptrdiff_t j, Effects<Better> row) {
+            row.ofPixels(task.under(0, j, strip), strip.count + windows.reach());
+            joinAlong(row, windows.mask.width, windows.layout.elements, strip.count);
         });
-        finish(to, strip.count, task.under(width - 1, y + height - 1, strip),
-               [=]<class V>(ptrdiff_t i, V) { return beginning.on(end.on(broadcast<V>(worstFinite<Better, float>), i), i); });
+        writeUnlessNaN(to, strip.count, task.under(windows.mask.width - 1, y + windows.mask.height - 1, strip),
+                       [end = parts.first, beginning = parts.second]<class V>(ptrdiff_t i, V) {
+                           return beginning.on(end.on(broadcast<V>(worstFinite<Better, float>), i), i);
+                       });
     });
 }
 
 /// Each row of the source is looked at once, and taken in by all windows that have runs there.
 template <class Better> [[gnu::noinline]] StatusCode readRuns(const Task<float>& task, std::span<const Run> runs)
 {
-    const ptrdiff_t height = task.windows.mask.height;
+    const ptrdiff_t height = task.windows.mask.height, end = task.windows.roi.height;
     const Run longest = *std::max_element(runs.begin(), runs.end(), [](Run a, Run b) { return a.length < b.length; }), last = runs.back();
     const Spans<Better> spans(longest.length, task);
-    const RowRing<float> windows(height, task.columns());
+    const RowRing<float> windows(std::min(height, end), task.windows.inRow());
     if (!spans || !windows) return StatusNoMemory;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
         for (ptrdiff_t j = y == 0 ? 0 : y + height - 1; j < y + height; ++j) {
             spans.ofRow(j, strip, runs);
-            std::fill_n(windows[j] + strip.first, strip.count, worstFinite<Better, float>);
+            if (j < end) std::fill_n(windows[j] + strip.first, strip.count, worstFinite<Better, float>);
             for (const Run& run : runs)
-                if (j >= run.y && j < run.y + task.windows.roi.height) spans.take(run, strip, windows[j - run.y] + strip.first);
+                if (j >= run.y && j < run.y + end) spans.take(run, strip, windows[j - run.y] + strip.first);
         }
-        finish(to, strip.count, task.under(last.x + last.length - 1, y + last.y, strip),
-               [held = windows[y] + strip.first]<class V>(ptrdiff_t i, V) { return load<V>(held + i); });
+        writeUnlessNaN(to, strip.count, task.under(last.x + last.length - 1, y + last.y, strip),
+                       [held = windows[y] + strip.first]<class V>(ptrdiff_t i, V) { return load<V>(held + i); });
     });
 }
 
