@@ -118,17 +118,17 @@ template <class Better> [[gnu::noinline]] StatusCode readRectangle(const Task<fl
 /// Each row of the source is looked at once, and taken in by all windows that have runs there.
 template <class Better> [[gnu::noinline]] StatusCode readRuns(const Task<float>& task, std::span<const Run> runs)
 {
-    const ptrdiff_t height = task.windows.mask.height, end = task.windows.roi.height;
+    const RoiSize roi = task.windows.roi, mask = task.windows.mask;
     const Run longest = *std::max_element(runs.begin(), runs.end(), [](Run a, Run b) { return a.length < b.length; }), last = runs.back();
     const Spans<Better> spans(longest.length, task);
-    const RowRing<float> windows(std::min(height, end), task.windows.inRow());
+    const RowRing<float> windows(std::min(mask.height, roi.height), task.windows.inRow());
     if (!spans || !windows) return StatusNoMemory;
     return task.makeStrips([&](ptrdiff_t y, Strip strip, float* to) {
-        for (ptrdiff_t j = y == 0 ? 0 : y + height - 1; j < y + height; ++j) {
+        for (ptrdiff_t j = y == 0 ? 0 : y + mask.height - 1; j < y + mask.height; ++j) {
             spans.ofRow(j, strip, runs);
-            if (j < end) std::fill_n(windows[j] + strip.first, strip.count, worstFinite<Better, float>);
+            if (j < roi.height) std::fill_n(windows[j] + strip.first, strip.count, worstFinite<Better, float>);
             for (const Run& run : runs)
-                if (j >= run.y && j < run.y + end) spans.take(run, strip, windows[j - run.y] + strip.first);
+                if (j >= run.y && j - run.y < roi.height) spans.take(run, strip, windows[j - run.y] + strip.first);
         }
         writeUnlessNaN(to, strip.count, task.under(last.x + last.length - 1, y + last.y, strip),
                        [held = windows[y] + strip.first]<class V>(ptrdiff_t i, V) { return load<V>(held + i); });
