@@ -224,6 +224,18 @@ TEST(Morphology, LargeMasksWithAndWithoutMemory)
     }
 }
 
+TEST(Morphology, HighMasksOnLowRegions)
+{
+    float src[9][8] = {{0, 5, -0.0f}}, dst[2] = {};  // the -0 makes the order matter
+    std::vector<uint8_t> mask(64, 1);
+    for (const uint8_t first : {1, 0}) {
+        mask[0] = first;
+        EXPECT_EQ(qraiDilate_32f_C1R(src[0], 32, dst, 4, {1, 2}, mask.data(), {8, 8}, {0, 0}), StatusOk);
+        EXPECT_EQ(dst[0], 5);
+        EXPECT_EQ(dst[1], 0);
+    }
+}
+
 TEST(Morphology, WhatNeedsNoMemory)
 {
     uint8_t all[49], most[49] = {};
