@@ -147,11 +147,18 @@ template <class T> bool staysExact(Layout layout, Operand<T> kernel)
     return *std::max_element(taps.begin(), taps.begin() + layout.processed) * largestPixel <= 0x1p24;
 }
 
-/// In place of a form that rounds its totals to floats on their way, unless that can show.
+/// Whether 16 bits have enough to add that it pays to take the channels apart.
+bool hasManyProducts(const Geometry& geometry)
+{
+    constexpr int fewTaps = 4, manyProducts = 2000;
+    return static_cast<double>(geometry.taps() - fewTaps) * areaOf(geometry.result()) > manyProducts;
+}
+
+/// In place of a form that rounds its totals to floats on their way, where that is faster and can't show.
 template <class Sum, class T> bool convolveIfExact(const Convolution<T>& convolution, int mode)
 {
     if constexpr (std::is_integral_v<T>)
-        if (staysExact(convolution.layout, convolution.kernel)) {
+        if ((sizeof(T) == 1 || hasManyProducts(convolution.geometry)) && staysExact(convolution.layout, convolution.kernel)) {
             convolveExactly<Sum>(withSmallerKernel(convolution), mode);
             return true;
         }

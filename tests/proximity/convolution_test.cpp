@@ -199,12 +199,14 @@ TEST(Convolution, LargeSumsOfBytes)
 TEST(Convolution, LargeSumsOfWords)
 {
     // The top row makes 2^24. As a float that loses each single 1 which the others add, but for the last one of the valid shape.
-    const auto column = [](int elements, std::array<int, 3> values) {
+    const auto rows = [](int width, int elements, std::array<int, 5> values) {
         return imageOf<int16_t>(
-            {1, 3}, [=](int, int y) { return values[y]; }, elements);
+            {width, 5}, [=](int, int y) { return values[y]; }, elements);
     };
-    EXPECT_EQ(matched(with(qraiConvFull_16s_C1R, 1 << 25), Full, column(1, {-32768, 1, 1}), column(1, {1, 1, -512})).at(0, 2), 0);
-    EXPECT_EQ(matched(with(qraiConvValid_16s_C3R, (1 << 25) + 2), Valid, column(3, {-32768, 1, 1}), column(3, {1, 1, -512})).at(0, 0), 0);
+    constexpr int wide = 3000;  // so much work that exact sums would be faster
+    constexpr std::array pixels{0, 0, -32768, 1, 1}, taps{1, 1, -512, 0, 0};
+    EXPECT_EQ(matched(with(qraiConvFull_16s_C1R, 1 << 25), Full, rows(wide, 1, pixels), rows(1, 1, taps)).at(0, 4), 0);
+    EXPECT_EQ(matched(with(qraiConvValid_16s_C3R, (1 << 25) + 2), Valid, rows(wide, 3, pixels), rows(1, 3, taps)).at(0, 0), 0);
 }
 
 TEST(Convolution, AnInfiniteTapSpoilsOnlyWhatItMeets)
