@@ -177,41 +177,41 @@ template <class T> struct Search {
     FunctionRef<void(ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums)> take;
 };
 
-/// Sums some columns. The last run of a row may overlap the one before it.
-template <class Form, class T> [[gnu::noinline]] void sumColumns(const Search<T>& search, int64_t first, int64_t end)
+/// Sums a run of windows of row y, from window x on.
+template <class Form, class T> [[gnu::noinline]] void sumRun(const Search<T>& search, ptrdiff_t y, ptrdiff_t x)
 {
-    const auto [image, tpl, result, take] = search;
-    for (ptrdiff_t y = 0; y < result.height; ++y)
-        for (int64_t next = first; next < end; next += Form::windows) {
-            const ptrdiff_t x = std::min<int64_t>(next, result.width - Form::windows);
-            alignas(64) SumOf<T> sums[Form::windows];
-            Form::sum(Image<const T>{image.row(y) + x, image.step}, tpl, sums);
-            take(y, x, Form::windows, sums);
-        }
+    alignas(64) SumOf<T> sums[Form::windows];
+    Form::sum(Image<const T>{search.image.row(y) + x, search.image.step}, search.tpl, sums);
+    search.take(y, x, Form::windows, sums);
 }
 
-/// Sums all columns from the first on. If its runs fit into a row, a form leaves only as much as the next narrower one does in a
-/// single run.
-template <class Form, class T> void sumFrom(int64_t first, const Search<T>& search)
+/// Sums all windows of row y from x on. If its runs fit into a row, a form leaves only as much as the next narrower one does in a
+/// single run. The last run may overlap the one before it.
+template <class Form, class T> void sumRow(const Search<T>& search, ptrdiff_t y, ptrdiff_t x)
 {
-    const int64_t width = search.result.width;
+    const ptrdiff_t width = search.result.width;
     if constexpr (Form::windows == 1) {
-        sumColumns<Form>(search, first, width);
+        for (; x < width; ++x) sumRun<Form>(search, y, x);
     } else {
         using Narrower = typename Form::Narrower;
-        const int64_t runs = width < Form::windows ? 0 : (width - first + Form::windows - Narrower::windows - 1) / Form::windows;
-        const int64_t end = std::min(first + runs * Form::windows, width);
-        if (first < end) sumColumns<Form>(search, first, end);
-        if (end < width) sumFrom<Narrower>(end, search);
+        if (width >= Form::windows)
+            for (; width - x > Narrower::windows; x += Form::windows) sumRun<Form>(search, y, std::min(x, width - Form::windows));
+        if (x < width) sumRow<Narrower>(search, y, x);
     }
+}
+
+/// From top to bottom with every form, as shows where the destination's step is shorter than its rows.
+template <class Form, class T> void sumRows(const Search<T>& search)
+{
+    for (ptrdiff_t y = 0; y < search.result.height; ++y) sumRow<Form>(search, y, 0);
 }
 
 template <class T> void sumAll(const Search<T>& search)
 {
     if constexpr (sizeof(T) == 1)
-        if (search.tpl.size.width >= 8) return sumFrom<InEights<vectorBytes>>(0, search);
-    if constexpr (std::is_integral_v<T>) sumFrom<OfIntegers<T, 4 * nativeLanes<T>>>(0, search);
-    else sumFrom<OfFloats<8 * nativeLanes<double>>>(0, search);
+        if (search.tpl.size.width >= 8) return sumRows<InEights<vectorBytes>>(search);
+    if constexpr (std::is_integral_v<T>) sumRows<OfIntegers<T, 4 * nativeLanes<T>>>(search);
+    else sumRows<OfFloats<8 * nativeLanes<double>>>(search);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -257,6 +257,7 @@ template <class T, class Dst> StatusCode sumDifferences(Operand<T> image, Operan
     const Extent ofImage(image.image, image.size), ofTemplate(tpl.image, tpl.size), ofResult(dst, result);
     const bool overlaps = ofImage.holdsCornerOf(ofResult) || ofTemplate.holdsCornerOf(ofResult) || ofResult.holdsCornerOf(ofTemplate);
     if (StatusCode bad = firstOf(onlyIf(overlaps, StatusModeUnsupported), onlyIf(scaleFactor < 0, StatusBadArgument))) return bad;
+    if (result.width < 1) return StatusOk;  // without a walk through all rows
 
     const auto sumWith = [&](auto rounded) {
         const auto take = [=](ptrdiff_t y, ptrdiff_t x, int count, const SumOf<T>* sums) {
