@@ -130,8 +130,8 @@ enum {
 /* BorderKind: what a filter sees outside the image. Add BorderSide flags for the sides whose neighbouring pixels can be
    read from memory, for example because the region is a tile of a larger image.
 
-   The value of BorderKindConst is borderValue, or what pBorderValue points to, one for each channel. For other kinds it isn't
-   looked at, and the pointer may be null; only qraiFilterBorder, qraiGradientVector and qraiHOG refuse that. Resizes and binary
+   The constant is borderValue, or the values at pBorderValue, one for each channel. Other kinds don't read it, and the pointer
+   may then be null; only qraiFilterBorder, qraiGradientVector and qraiHOG always refuse a null pointer. Resizes and binary
    patterns have the argument too, but know no constant border. */
 enum {
     BorderKindConst = 0,           /* a constant value */

@@ -43,8 +43,8 @@ QRAI_API(StatusCode) qraiDCT8x8InvLSClip_16s8u_C1R(const int16_t* pSrc, uint8_t*
 QRAI_API(StatusCode) qraiDCT8x8Inv_A10_16s_C1(const int16_t* pSrc, int16_t* pDst);
 QRAI_API(StatusCode) qraiDCT8x8Inv_A10_16s_C1I(int16_t* pSrcDst);
 
-/* The inverse transform of only the 2 x 2 or the 4 x 4 lowest frequencies: the others count as 0, whatever the block holds. Here
-   it is the results that have to lie within -511 to 511. The rounding differs slightly from that of qraiDCT8x8Inv. */
+/* The inverse transform of only the 2 x 2 or the 4 x 4 lowest frequencies: the others count as 0, whatever the block holds. The
+   results have to lie within -511 to 511. The rounding differs slightly from that of qraiDCT8x8Inv. */
 QRAI_API(StatusCode) qraiDCT8x8Inv_2x2_16s_C1(const int16_t* pSrc, int16_t* pDst);
 QRAI_API(StatusCode) qraiDCT8x8Inv_2x2_16s_C1I(int16_t* pSrcDst);
 QRAI_API(StatusCode) qraiDCT8x8Inv_4x4_16s_C1(const int16_t* pSrc, int16_t* pDst);

@@ -1,6 +1,6 @@
 /* Deconvolution: takes a known blur out of an image. The blur is a convolution with a square kernel of kernelSize rows of
    kernelSize taps; for C3 images a tap has three floats, one for each channel, and each channel is treated by itself. The
-   middle tap lies on the pixel; of the two that an even kernel has in each direction, qraiDeconvFFT takes the second, and
+   middle tap lies on the pixel. An even kernel has two in each direction, of which qraiDeconvFFT takes the second, and
    qraiDeconvLR the first.
 
        DeconvLRContext* context;
