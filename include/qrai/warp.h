@@ -26,8 +26,8 @@
 
    The last three round integers to nearest, halves away from zero, and saturate them; the last two make 0 of 32f results
    below the smallest normal float. Each function names the kinds that it knows. A source image with fewer columns or rows
-   than a kind needs gets the first of Lagrange, linear and nearest that fits. No kind averages: a picture
-   that shrinks to less than about half is best reduced first, with qraiSuperSampling.
+   than a kind needs gets the first of Lagrange, linear and nearest that fits. No kind averages: a picture that shrinks
+   to less than about half is best reduced first, with qraiSuperSampling.
 
    Where a function can smooth edges, add InterpolationFlagSmoothEdgeBlend to the kind: the pixels of dstRoi just outside the
    slanted edges of the picture then become a mixture of what they held and of their neighbours inside. That includes the
