@@ -30,29 +30,25 @@ struct Cover {
     int64_t left, top, width, height;
 };
 
-/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough.
-template <class T> double roughMean(const Channel<const T>& image, const Cover& cover)
+/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones far brighter than all of
+/// the kernel, such as those that mark missing data, would make a level that suits none, and are left out.
+template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double peakOfKernel)
 {
     constexpr int rows = 4, everyNth = 8;
     const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
     const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
-    const auto forSamples = [&](auto use) {
-        for (int j = 0; j < rows; ++j)
-            for (int64_t x = left; x < right; x += everyNth) use(image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows)));
-    };
-    double sum = 0;
-    int count = 0;
-    Magnitudes magnitudes;
-    forSamples([&](double pixel) {
-        sum += pixel;
-        ++count;
-        magnitudes.add(pixel);
-    });
-    // No byte is far from all others; but a sample that outweighs them would make a level that suits none.
-    if (sizeof(T) == 1 || 2 * magnitudes.peak <= magnitudes.sum) return sum / count;
-    sum = 0;
-    forSamples([&](double pixel) { sum += std::abs(pixel) < magnitudes.peak ? pixel : 0; });
-    return sum / (count - 1);
+    const double highestUsual = 1000 * peakOfKernel;
+    double sum = 0, sumOfUsual = 0;
+    int count = 0, usual = 0;
+    for (int j = 0; j < rows; ++j)
+        for (int64_t x = left; x < right; x += everyNth, ++count) {
+            const double pixel = image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
+            sum += pixel;
+            if (sizeof(T) > 1 && std::abs(pixel) > highestUsual) continue;
+            sumOfUsual += pixel;
+            ++usual;
+        }
+    return 4 * usual < 3 * count ? sum / count : sumOfUsual / usual;
 }
 
 /// Sums a block by the engine of the linear filters.
@@ -84,8 +80,8 @@ template <class Sum, class T> void sumBlock(const Products<T>& products, Method:
 template <class T> void sumByTiles(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)
 {
     using Real = RealFor<T>;
-    constexpr int mostDirectTaps = 256;  // more would take over four times as long as the tile
     const Geometry& geometry = products.geometry;
+    const bool isQuickDirectly = geometry.taps() <= 256 && geometry.y.window <= 64;  // in at most some five times the time of a tile
     const RoiSize tile = method.tile;
     Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
     const bool restoresEdges = products.levelsTiles && geometry.overhangs();
@@ -99,12 +95,13 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
         if (products.fades)
             for (int x = 0; x < geometry.x.window; ++x) taps.add(row[x]);
     });
+    const double peakOfKernel = std::abs(products.mean.level) + taps.peak;
 
     forBlocks(geometry.result(), method.block, [&](ImageRect block) {
         const Cover cover(geometry, block);
         const ptrdiff_t width = std::min<int64_t>(cover.width, tile.width);
         const int height = static_cast<int>(std::min<int64_t>(cover.height, tile.height));
-        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover)) : 0;
+        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover, peakOfKernel)) : 0;
         std::optional<Overhang<T>> overhang;
         if (restoresEdges) overhang.emplace(products, level, forOverhang);
 
@@ -120,8 +117,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
             take(block.y + y, block.x, block.width, sums);
         });
         // These take the place of the sums above.
-        if (products.fades && geometry.taps() <= mostDirectTaps && fading.hidesKernel())
-            sumBlock<Real>(products, Method::inDoubles, block, take);
+        if (products.fades && isQuickDirectly && fading.hidesKernel()) sumBlock<Real>(products, Method::inDoubles, block, take);
     });
 }
 

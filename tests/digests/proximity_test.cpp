@@ -17,10 +17,15 @@ TEST(Digests, Correlation)
     DIGEST(0xa259246f, qraiCrossCorrSame_Norm_32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x96749d12, qraiCrossCorrSame_Norm_8u_C1RSfs(first, step, roi, second, step, many, result, step, -8));
 
-    // The noise floor of a tile with an outlier comes from the sum of its pixels.
-    float* const withOutlier = secondResult.holding<float>(first);
-    withOutlier[50] = 1e9f;
-    DIGEST(0xec3e3aef, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier, step, roi, second, step, many, result, step));
+    // The noise floor of a tile with an outlier comes from the sum of its pixels. A small template is summed directly there, which
+    // takes its stack beside that of the transforms.
+    const auto withOutlier = [] {
+        float* const image = secondResult.holding<float>(first);
+        image[50] = 1e9f;
+        return image;
+    };
+    DIGEST(0xec3e3aef, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, many, result, step));
+    DIGEST(0xb7caf1f8, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, {16, 16}, result, step));
 }
 
 TEST(Digests, Distance)

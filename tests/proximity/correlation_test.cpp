@@ -177,14 +177,15 @@ TEST(Correlation, NoiseMakesNoPeaksOfFaintWindows)
     checkFaintWindows(with(qraiCrossCorrValid_NormLevel_64f_C1R), NormLevel);
 }
 
-/// A pixel that marks missing data doesn't hide what matches beside it, nor does it make peaks.
+/// Pixels that mark missing data, side by side, don't hide what matches beside them, nor do they make peaks.
 template <class T, class Dst>
-static void checkBesideOutlier(const Call<T, Dst>& call, double brightness, double outlier, RoiSize size, ImagePoint place, int side)
+static void checkBesideOutliers(const Call<T, Dst>& call, double brightness, double outlier, int count, RoiSize size, ImagePoint place,
+                                int side)
 {
     SCOPED_TRACE(testing::Message() << side << " x " << side << " beside " << place.x << ", " << place.y);
     Random random;
     TestImage<T> image = imageOf<T>(size, [&](int, int) { return random.real(0, brightness); });
-    image.row(place.y)[place.x] = T(outlier);
+    std::fill_n(image.row(place.y) + place.x, count, T(outlier));
     const ImagePoint corner{place.x - side, std::max(place.y - side, 0)};
     const std::vector<Dst> got = matched(call, Valid, image, cutFrom(image, corner, {side, side})).values();
     const auto highest = std::max_element(got.begin(), got.end());
@@ -196,16 +197,16 @@ TEST(Correlation, OneBrightPixelHidesNoMatch)
 {
     for (const int side : {5, 8, 12, 17, 64}) {
         const auto check = [&](const auto& call, double brightness, double outlier) {
-            checkBesideOutlier(call, brightness, outlier, {250, 220}, {130, 120}, side);
+            checkBesideOutliers(call, brightness, outlier, 1, {250, 220}, {130, 120}, side);
         };
         check(with(qraiCrossCorrValid_Norm_32f_C1R), 1, 1e6);
         check(with(qraiCrossCorrValid_NormLevel_32f_C1R), 1, 1e6);
         check(with(qraiCrossCorrValid_NormLevel_16u32f_C1R), 3, 65535);
         check(with(qraiCrossCorrValid_NormLevel_64f_C1R), 1, 1e14);
     }
-    // Some of these pixels are among those that the tile's level is taken from.
+    // One or two of these pixels are among those that the tile's level is taken from.
     for (int y = 0; y < 5; ++y)
-        for (int x = 100; x < 108; ++x) checkBesideOutlier(with(qraiCrossCorrValid_NormLevel_32f_C1R), 1, 1e6, {200, 24}, {x, y}, 17);
+        for (int x = 100; x < 108; ++x) checkBesideOutliers(with(qraiCrossCorrValid_NormLevel_32f_C1R), 1, 2e5, 9, {200, 24}, {x, y}, 17);
 }
 
 TEST(Correlation, FaintTemplatesOfDoubles)
