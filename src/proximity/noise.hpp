@@ -112,8 +112,9 @@ public:
         });
     }
 
-    /// After that: whether a few pixels outshine all others so far that even a window that is the kernel itself might lose 1 %.
-    bool hidesKernel() const { return floor->isOfFew && 50 * floor->height > taps.squares; }
+    /// To be asked after that: whether pixels above the highest usual one raise the floor so far that even a window that is the
+    /// kernel itself might lose 1 %.
+    bool hidesKernel(double highestUsual) const { return floor->peak > highestUsual && 50 * floor->height > taps.squares; }
 
 private:
     using V = Vector<Real>;
@@ -126,7 +127,7 @@ private:
 
     struct Floor {
         Real height;
-        bool isOfFew;
+        double peak;  // of the pixels
     };
 
     /// The noise of a transform follows the largest sum that the tile's pixels could give in any order. That is at most their peak
@@ -140,8 +141,7 @@ private:
             peak = greater<double>(peak, seen.peaks[i / lanesIn<V>][i % lanesIn<V>]);
             sum += seen.sums[i / lanesIn<V>][i % lanesIn<V>];
         }
-        const double ofAll = unit * peak * taps.sum, ofFew = unit * sum * taps.peak;
-        return {static_cast<Real>(std::min(ofAll, ofFew)), ofFew < ofAll};
+        return {static_cast<Real>(unit * std::min(peak * taps.sum, sum * taps.peak)), peak};
     }
 
     Magnitudes taps;

@@ -30,14 +30,13 @@ struct Cover {
     int64_t left, top, width, height;
 };
 
-/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones far brighter than all of
-/// the kernel, such as those that mark missing data, would make a level that suits none, and are left out.
-template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double peakOfKernel)
+/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones above the highest usual one
+/// would make a level that suits none, and are left out.
+template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double highestUsual)
 {
     constexpr int rows = 4, everyNth = 8;
     const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
     const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
-    const double highestUsual = 1000 * peakOfKernel;
     double sum = 0, sumOfUsual = 0;
     int count = 0, usual = 0;
     for (int j = 0; j < rows; ++j)
@@ -95,13 +94,14 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
         if (products.fades)
             for (int x = 0; x < geometry.x.window; ++x) taps.add(row[x]);
     });
-    const double peakOfKernel = std::abs(products.mean.level) + taps.peak;
+    // Pixels that are far brighter than all of the kernel mark missing data, or might as well.
+    const double highestUsual = 1000 * (std::abs(products.mean.level) + taps.peak);
 
     forBlocks(geometry.result(), method.block, [&](ImageRect block) {
         const Cover cover(geometry, block);
         const ptrdiff_t width = std::min<int64_t>(cover.width, tile.width);
         const int height = static_cast<int>(std::min<int64_t>(cover.height, tile.height));
-        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover, peakOfKernel)) : 0;
+        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover, highestUsual)) : 0;
         std::optional<Overhang<T>> overhang;
         if (restoresEdges) overhang.emplace(products, level, forOverhang);
 
@@ -117,7 +117,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
             take(block.y + y, block.x, block.width, sums);
         });
         // These take the place of the sums above.
-        if (products.fades && isQuickDirectly && fading.hidesKernel()) sumBlock<Real>(products, Method::inDoubles, block, take);
+        if (products.fades && isQuickDirectly && fading.hidesKernel(highestUsual)) sumBlock<Real>(products, Method::inDoubles, block, take);
     });
 }
 

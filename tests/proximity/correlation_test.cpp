@@ -204,6 +204,8 @@ TEST(Correlation, OneBrightPixelHidesNoMatch)
         check(with(qraiCrossCorrValid_NormLevel_16u32f_C1R), 3, 65535);
         check(with(qraiCrossCorrValid_NormLevel_64f_C1R), 1, 1e14);
     }
+    // Small templates are found beside any number of them.
+    checkBesideOutliers(with(qraiCrossCorrValid_NormLevel_32f_C1R), 1, 1e6, 120, {250, 220}, {130, 120}, 12);
     // One or two of these pixels are among those that the tile's level is taken from.
     for (int y = 0; y < 5; ++y)
         for (int x = 100; x < 108; ++x) checkBesideOutliers(with(qraiCrossCorrValid_NormLevel_32f_C1R), 1, 2e5, 9, {200, 24}, {x, y}, 17);

@@ -12,7 +12,7 @@
    A few pixels may be far brighter, such as one of 1e6 that marks missing data among values from 0 to 1. They usually take less
    than 0.01 off the Norm and NormLevel results of windows without them, as long as they add up to less than 20,000 times (64f: 1e13
    times) what the template's pixels do (NormLevel: their distances from their mean). Beyond that, all results of their tile fade;
-   but a template of up to 256 pixels in at most 64 rows is still found beside a few of them, in up to some five times the time.
+   but a template of up to 256 pixels in at most 64 rows is still found beside them, in up to some five times the time.
 
    A NaN or an infinity may spoil all results of its tile: in an image of 1920 x 1080 these are 217 x 121 for a template of 8 x 8,
    and 321 x 257 for one of 64 x 64. Where tiles meet it may spoil up to four of them. It is best replaced by a usual value first.
