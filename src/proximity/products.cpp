@@ -30,8 +30,8 @@ struct Cover {
     int64_t left, top, width, height;
 };
 
-/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones above the highest usual one
-/// would make a level that suits none, and are left out.
+/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones above the highest usual
+/// one would make a level that suits none, and are left out. Bytes are all usual.
 template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double highestUsual)
 {
     constexpr int rows = 4, everyNth = 8;
@@ -80,7 +80,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
 {
     using Real = RealFor<T>;
     const Geometry& geometry = products.geometry;
-    const bool isQuickDirectly = geometry.taps() <= 256 && geometry.y.window <= 64;  // in at most some five times the time of a tile
+    const bool isQuickDirectly = geometry.taps() <= 256 && geometry.y.window <= 64;  // some five times the time of a tile at most
     const RoiSize tile = method.tile;
     Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
     const bool restoresEdges = products.levelsTiles && geometry.overhangs();
@@ -95,7 +95,7 @@ template <class T> void sumByTiles(const Products<T>& products, const Method& me
             for (int x = 0; x < geometry.x.window; ++x) taps.add(row[x]);
     });
     // Pixels that are far brighter than all of the kernel mark missing data, or might as well.
-    const double highestUsual = 1000 * (std::abs(products.mean.level) + taps.peak);
+    const double highestUsual = 100 * (std::abs(products.mean.level) + taps.peak);
 
     forBlocks(geometry.result(), method.block, [&](ImageRect block) {
         const Cover cover(geometry, block);

@@ -14,9 +14,9 @@
    times) what the template's pixels do (NormLevel: their distances from their mean). Beyond that, all results of their tile fade;
    but a template of up to 256 pixels in at most 64 rows is still found beside them, in up to some five times the time.
 
-   A NaN, an infinity or a value near the largest of its type may spoil all results of its tile: in an image of 1920 x 1080 these are
-   217 x 121 for a template of 8 x 8, and 321 x 257 for one of 64 x 64. Where tiles meet it may spoil up to four of them. It is best
-   replaced by a usual value first.
+   A NaN, an infinity or a value near the largest of its type may spoil all results of its tile: in an image of 1920 x 1080 these
+   are 217 x 121 for a template of 8 x 8, and 321 x 257 for one of 64 x 64. Where tiles meet it may spoil up to four of them. It is
+   best replaced by a usual value first.
 
    The Sfs forms store the result times 2^-scaleFactor, to nearest, halves to even, from 0 to 255: with -7 a perfect match is
    128. The scale factor is clamped to -126..127.
