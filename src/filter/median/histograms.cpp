@@ -2,8 +2,6 @@
 /// four bits: the median's first digit is found among sixteen counts, then its second, and so on.
 #include "filter/median/methods.hpp"
 
-#include "core/memory.hpp"
-
 #include <array>
 #include <bit>
 
@@ -197,22 +195,20 @@ void walkDown(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, ptrdiff
 
 }  // namespace
 
-template <class T> bool mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask)
+template <class T> void mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, uint32_t* counts)
 {
     if constexpr (sizeof(T) == 1) {
-        uint64_t counts[Histogram<T, uint64_t>::nodes];
-        slide(layout, roi, dst, src, mask, Histogram<T, uint64_t>(counts));
+        uint64_t ownCounts[Histogram<T, uint64_t>::nodes];
+        slide(layout, roi, dst, src, mask, Histogram<T, uint64_t>(ownCounts));
     } else {
-        const auto counts = scratch<uint32_t>(Histogram<T, uint32_t>::nodes);
-        if (!counts) return false;
-        slide(layout, roi, dst, src, mask, Histogram<T, uint32_t>(counts.get()));
+        static_assert(Histogram<T, uint32_t>::nodes == countsOf16Bits);
+        slide(layout, roi, dst, src, mask, Histogram<T, uint32_t>(counts));
     }
-    return true;
 }
 
-template bool mediansByHistogram(Layout, RoiSize, Image<uint8_t>, Image<const uint8_t>, RoiSize);
-template bool mediansByHistogram(Layout, RoiSize, Image<int16_t>, Image<const int16_t>, RoiSize);
-template bool mediansByHistogram(Layout, RoiSize, Image<uint16_t>, Image<const uint16_t>, RoiSize);
+template void mediansByHistogram(Layout, RoiSize, Image<uint8_t>, Image<const uint8_t>, RoiSize, uint32_t*);
+template void mediansByHistogram(Layout, RoiSize, Image<int16_t>, Image<const int16_t>, RoiSize, uint32_t*);
+template void mediansByHistogram(Layout, RoiSize, Image<uint16_t>, Image<const uint16_t>, RoiSize, uint32_t*);
 
 bool favoursColumnHistograms(RoiSize mask)
 {

@@ -32,7 +32,7 @@ template <class T> [[gnu::noinline]] void medians(Layout layout, RoiSize roi, Im
     if (mediansByNetwork(layout, roi, dst, src, mask)) return;
     if constexpr (sizeof(T) == 1) {
         if (favoursHistogram<T>(mask) && favoursColumnHistograms(mask)) return mediansByColumnHistograms(layout, roi, dst, src, mask);
-        if (favoursHistogram<T>(mask)) return void(mediansByHistogram(layout, roi, dst, src, mask));
+        if (favoursHistogram<T>(mask)) return mediansByHistogram(layout, roi, dst, src, mask);
     }
     mediansByBisection(layout, roi, dst, src, mask);
 }
@@ -69,8 +69,13 @@ template <class T> StatusCode filterIntegers(Layout layout, Image<const T> src, 
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 2, hugeWindow(mask)))) return bad;
     src = fromFirstWindow(layout, src, anchor);
-    if (sizeof(T) == 2 && favoursHistogram<T>(mask)) return onlyIf(!mediansByHistogram(layout, roi, dst, src, mask), StatusNoMemory);
-    medians(layout, roi, dst, src, mask);
+    if (sizeof(T) == 1 || !favoursHistogram<T>(mask)) {
+        medians(layout, roi, dst, src, mask);
+        return StatusOk;
+    }
+    const auto counts = scratch<uint32_t>(countsOf16Bits);
+    if (!counts) return StatusNoMemory;
+    mediansByHistogram(layout, roi, dst, src, mask, counts.get());
     return StatusOk;
 }
 
@@ -156,6 +161,14 @@ StatusCode reportForBorder(RoiSize roi, RoiSize mask, int dataType, int channels
     return report(borderBufferSize(roi, mask, elementBytesOf(dataType)), pBufferSize);
 }
 
+/// Memory for a histogram, where the mask wants one, and the buffer has room for it beside the rows of a window; or else null.
+template <class T> uint32_t* takeCounts(WorkBuffer& work, RoiSize roi, RoiSize mask)
+{
+    const Size counts = Size(countsOf16Bits) * sizeof(uint32_t), rows = coveredWidth(roi, mask) * mask.height * sizeof(T);
+    const bool fits = counts + rows <= work.room<char>(alignof(uint32_t));
+    return sizeof(T) == 2 && favoursHistogram<T>(mask) && fits ? work.take<uint32_t>(countsOf16Bits) : nullptr;
+}
+
 template <class T>
 StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, int border, T value, void* buffer)
 {
@@ -168,10 +181,11 @@ StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSi
 
     WorkBuffer work(buffer, bytes);
     const Surroundings<T> around{.reach = reachOf(mask, centreOf(mask)), .border = border, .value = &value};
+    uint32_t* const counts = takeCounts<T>(work, roi, mask);
     filterInBands(C1, roi, dst, src, around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
         if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter);
-        else if (sizeof(T) == 1 || !favoursHistogram<T>(mask) || !mediansByHistogram(C1, band, to, from, mask))
-            medians(C1, band, to, from, mask);
+        else if (counts) mediansByHistogram(C1, band, to, from, mask, counts);
+        else medians(C1, band, to, from, mask);
     });
     return StatusOk;
 }

@@ -54,9 +54,13 @@ void weightedMedians(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, 
 // histograms.cpp: for integers under large masks
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// With one histogram that follows the window; the cost grows with the mask's height. That of 16-bit elements is allocated:
-/// returns whether there was memory for it. Bytes may be any number, other elements less than 2^32.
-template <class T> bool mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+/// A histogram of 16-bit elements has so many counts, which is too much for the stack.
+inline constexpr int countsOf16Bits = 0x11111;
+
+/// With one histogram that follows the window; the cost grows with the mask's height. Only 16-bit elements, of which a window
+/// has less than 2^32, need memory for its counts.
+template <class T>
+void mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, uint32_t* counts = nullptr);
 
 /// With a histogram for each column, for the masks that these can count and where they are faster. The cost hardly grows at all.
 bool favoursColumnHistograms(RoiSize mask);
