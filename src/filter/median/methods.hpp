@@ -38,7 +38,7 @@ template <class T, class Keys> QRAI_INLINE Keys translateKeys(Keys bits)
 template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
 
 // ---------------------------------------------------------------------------------------------------------------------
-// networks.cpp: fixed sequences of minima and maxima, for small masks
+// networks.hpp: fixed sequences of minima and maxima, for small masks
 // ---------------------------------------------------------------------------------------------------------------------
 
 /// Returns whether there is a network for the mask. If not, it has done nothing.
