@@ -9,7 +9,7 @@ namespace {
 // Windows side by side
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <int area, class T> QRAI_INLINE Vector<T> compareAll(const Windows<T>& windows, Comparisons comparisons)
+template <int area, class T> QRAI_INLINE Vector<T> compareAll(const AdjacentWindows<T>& windows, Comparisons comparisons)
 {
     std::array<Vector<T>, area> elements;
     windows.backwards([&](KeyOf<T> i, Vector<T> element) { elements[i] = element; });
@@ -18,7 +18,7 @@ template <int area, class T> QRAI_INLINE Vector<T> compareAll(const Windows<T>& 
 
 /// From the medians by the order of all floats. Squares that have their columns sorted go another way.
 template <class T>
-[[gnu::noinline]] Vector<T> settled(const Windows<T>& windows, Vector<T> medians, bool mayHaveNaNs, Comparisons comparisons)
+[[gnu::noinline]] Vector<T> settled(const AdjacentWindows<T>& windows, Vector<T> medians, bool mayHaveNaNs, Comparisons comparisons)
 {
     const int64_t area = areaOf(windows.mask);
     if (area == 3) return compareAll<3>(windows, comparisons);
@@ -33,7 +33,7 @@ template <class T>
     return medians;
 }
 
-template <int side, class T> [[gnu::noinline]] Vector<T> settledSquares(const Windows<T>& windows, Vector<KeyOf<T>> firstPlaces)
+template <int side, class T> [[gnu::noinline]] Vector<T> settledSquares(const AdjacentWindows<T>& windows, Vector<KeyOf<T>> firstPlaces)
 {
     const auto at = [&](int column, int row) { return windows.at(column, row); };
     return medianOf(SortedColumns<Vector<T>, side>(at, firstPlaces));
@@ -80,7 +80,7 @@ template <class T> void settleUnordered(Layout layout, RoiSize roi, Image<T> dst
     const auto mediansAt = [&](ptrdiff_t i, ptrdiff_t y, const Oddities<T>& oddities) {
         const Vector<T> medians = loadLanes(dst.row(y) + i, lanes);
         if (!oddities.mayChange(medians)) return medians;
-        const Windows<T> windows{src.row(y) + i, src.step, layout.elements, lanes, mask};
+        const AdjacentWindows<T> windows{src.row(y) + i, src.step, layout.elements, lanes, mask};
         if (!haveSortedColumns) return settled(windows, medians, oddities.nan, comparisons);
         return mask.width == 3 ? settledSquares<3>(windows, ring.from(i)) : settledSquares<5>(windows, ring.from(i));
     };

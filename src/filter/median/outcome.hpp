@@ -1,7 +1,11 @@
 /// What the comparisons make of windows that are too large to go through them one by one.
 ///
-/// They sort, and what a sort leaves in the middle can be found in any way. Only two things tell it from other sorts: where the
-/// NaNs are, which never move, since they are neither greater nor less than anything; and which of the zeros is in the middle.
+/// They sort, and what a sort leaves in the middle can be found in any way. Only two things tell it from other sorts:
+///
+/// - NaNs never move, since they are neither greater nor less than anything. The others are sorted around them, or between them.
+/// - Zeros of both signs are equal, so that any of them may be in the middle. Which one it is follows from this: the outcome is the
+///   same as if the elements were put one after another into the order of those before them. So they can be taken out again, the
+///   last one first, until the zero in question is the last one.
 #pragma once
 
 #include "filter/median/bisection.hpp"
@@ -22,7 +26,7 @@ template <class T> QRAI_INLINE void storeLanes(T* to, Vector<T> lanes, ptrdiff_t
 }
 
 /// Windows that lie side by side: a vector has an element of each.
-template <class T> struct Windows {
+template <class T> struct AdjacentWindows {
     using Elements = Vector<T>;
     using Integers = Vector<KeyOf<T>>;
 
@@ -46,12 +50,14 @@ template <class T> struct Windows {
     RoiSize mask;
 };
 
-/// The filters without a border compare every element with all behind it, and bring the lesser one forward.
+/// The filters without a border compare every element with all behind it, and bring the lesser one forward. So the last element
+/// is compared only with places that already have what they would have without it. It takes the place of the first greater
+/// one, that one the place of the next greater one, and so on.
 template <class T> struct Exchanges {
     using Elements = Vector<T>;
     static constexpr bool ascends = true;
 
-    explicit Exchanges(const Windows<T>& windows) : centre(static_cast<KeyOf<T>>(areaOf(windows.mask) / 2)) {}
+    explicit Exchanges(const AdjacentWindows<T>& windows) : centre(static_cast<KeyOf<T>>(areaOf(windows.mask) / 2)) {}
 
     /// The others are sorted around a NaN, as if it were the least before the centre, and the greatest behind it.
     QRAI_INLINE Elements ranked(KeyOf<T> i, Elements element) const
@@ -60,19 +66,20 @@ template <class T> struct Exchanges {
         return i < centre ? greater(element, -most) : lesser(element, most);
     }
 
-    /// A negative element that goes to the front leaves its place to the first zero before it, which gets behind the others.
+    /// Whether the last element moves the first zero behind all others. A negative one does: it drives that zero from its place,
+    /// and the next greater element is beyond the other zeros.
     QRAI_INLINE static auto turnsZeros(Elements element) { return element < 0; }
 
     KeyOf<T> centre;
 };
 
-/// The filter with a border compares neighbours only, and brings the greater one forward.
+/// The filter with a border compares neighbours only, and brings the greater one forward. Equal elements never pass each other.
 template <class T> struct Bubbles {
     using Elements = Vector<T>;
     using Integers = Vector<KeyOf<T>>;
     static constexpr bool ascends = false;
 
-    explicit Bubbles(const Windows<T>& windows)
+    explicit Bubbles(const AdjacentWindows<T>& windows)
     {
         const auto area = static_cast<KeyOf<T>>(areaOf(windows.mask));
         Integers start{}, next = broadcast<Integers>(area);  // behind the last NaN before the centre, and the first one after it
@@ -92,14 +99,14 @@ template <class T> struct Bubbles {
         return i < first ? most : i >= end ? -most : element;
     }
 
-    /// Zeros never pass each other.
+    /// No element moves a zero behind another.
     QRAI_INLINE static Integers turnsZeros(Elements) { return Integers{}; }
 
     Integers first, end;
 };
 
 /// Apart from its caller, since it needs half of the promised stack.
-template <class T, class Order> [[gnu::noinline]] Vector<T> bisectRanked(const Windows<T>& windows, const Order& order)
+template <class T, class Order> [[gnu::noinline]] Vector<T> bisectRanked(const AdjacentWindows<T>& windows, const Order& order)
 {
     using Keys = Vector<KeyOf<T>>;
     const auto keysAt = [&](ptrdiff_t column, ptrdiff_t row) {
@@ -110,7 +117,7 @@ template <class T, class Order> [[gnu::noinline]] Vector<T> bisectRanked(const W
 }
 
 /// What any sort has in the middle.
-template <class T, class Order> QRAI_INLINE Vector<T> middleOf(const Windows<T>& windows, const Order& order)
+template <class T, class Order> QRAI_INLINE Vector<T> middleOf(const AdjacentWindows<T>& windows, const Order& order)
 {
     const RoiSize mask = windows.mask;
     Vector<T> ranked[9 * 9], median;
@@ -125,9 +132,9 @@ template <class T, class Order> QRAI_INLINE Vector<T> middleOf(const Windows<T>&
 }
 
 /// The zero in the middle, where there is one.
-template <class T, class Order> QRAI_INLINE Vector<T> middleZero(const Windows<T>& windows, const Order& order)
+template <class T, class Order> QRAI_INLINE Vector<T> middleZero(const AdjacentWindows<T>& windows, const Order& order)
 {
-    // How many zeros there are, and how many of them are behind this one in the end.
+    // How many zeros there are, and how many of them are behind the middle one in the end.
     using Integers = Vector<KeyOf<T>>;
     Integers zeros{}, behind = broadcast<Integers>(areaOf(windows.mask) / 2);
     windows.backwards([&](KeyOf<T> i, Vector<T> element) {
@@ -136,7 +143,7 @@ template <class T, class Order> QRAI_INLINE Vector<T> middleZero(const Windows<T
         behind += Order::ascends ? ranked > 0 : ranked < 0;
     });
 
-    // The same without the last element, without the last two, and so on, until the last one is this zero.
+    // The same before the last element came, before the last two came, and so on. A zero comes behind all others.
     Vector<T> zero{};
     windows.backwards([&](KeyOf<T> i, Vector<T> element) {
         const Integers isZero = order.ranked(i, element) == 0, turns = order.turnsZeros(element), isLast = behind == 0;
@@ -148,7 +155,7 @@ template <class T, class Order> QRAI_INLINE Vector<T> middleZero(const Windows<T
 }
 
 /// The medians that the comparisons pick, from those by the order of all floats. They differ in value only if there are NaNs.
-template <class Order, class T> [[gnu::noinline]] Vector<T> outcome(const Windows<T>& windows, Vector<T> medians, bool mayHaveNaNs)
+template <class Order, class T> [[gnu::noinline]] Vector<T> outcome(const AdjacentWindows<T>& windows, Vector<T> medians, bool mayHaveNaNs)
 {
     const Order order(windows);
     if (mayHaveNaNs) medians = middleOf(windows, order);
