@@ -21,6 +21,7 @@ template <class T>
 [[gnu::noinline]] Vector<T> settled(const AdjacentWindows<T>& windows, Vector<T> medians, bool mayHaveNaNs, Comparisons comparisons)
 {
     const int64_t area = areaOf(windows.mask);
+    // So few elements are compared faster than their outcome is found.
     if (area == 3) return compareAll<3>(windows, comparisons);
     if (area == 5) return compareAll<5>(windows, comparisons);
     if (area == 7) return compareAll<7>(windows, comparisons);
