@@ -214,6 +214,7 @@ TEST(Median, CountsDontOverflow)
 {
     compareRectangles<uint8_t>({{C1, qraiFilterMedian_8u_C1R}}, {{3, 255}, {3, 257}, {153, 33}, {161, 33}, {129, 253}, {129, 255}}, 3);
     compareWithBorder<int16_t>(qraiFilterMedianBorder_16s_C1R, DataType16s, {{255, 257}, {257, 257}}, 1);
+    compareWithBorder<uint16_t>(qraiFilterMedianBorder_16u_C1R, DataType16u, {{257, 301}}, 1);  // its buffer has room for a histogram
 
     for (const RoiSize mask : {RoiSize{127, 255}, {129, 255}, {3, 257}}) {
         const std::vector<uint8_t> flat(mask.width * mask.height, 77);
