@@ -107,7 +107,7 @@ template <class Row> void addRows(double* sums, ptrdiff_t count, ptrdiff_t first
 /// infinities of either sign; a NaN is one of both.
 class Infinities {
 public:
-    explicit Infinities(const FloatSums& columns)
+    explicit Infinities(const ColumnSums& columns)
         : count(columns.count), positive(columns.infinities), negative(positive + count), sums(columns.sums), peaks(columns.peaks)
     {
     }
@@ -115,11 +115,11 @@ public:
     void clear() const { std::fill_n(positive, 2 * count, 0); }
 
     /// Counts those of a row that enters the windows (1) or leaves them (-1).
-    template <class T> void add(const T* row, int sign) const
+    void add(const float* row, int sign) const
     {
         for (ptrdiff_t i = 0; i < count; ++i) {
-            positive[i] += row[i] <= highest<T> ? 0 : sign;
-            negative[i] += row[i] >= lowest<T> ? 0 : sign;
+            positive[i] += row[i] <= highest<float> ? 0 : sign;
+            negative[i] += row[i] >= lowest<float> ? 0 : sign;
         }
     }
 
@@ -141,6 +141,30 @@ private:
     float* __restrict sums;
     float* __restrict peaks;
 };
+
+/// Mends the sums of columns, at a cost that hardly depends on what is in them.
+void mendColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<float> rows)
+{
+    const ptrdiff_t end = y + maskHeight;
+    if (columns.infinities) {
+        const Infinities counts(columns);
+        if (std::exchange(columns.hasCounted, true)) {  // at every step but those at which all sums were sound, so that nothing changed
+            counts.add(rows(end - 1), 1);
+            counts.add(rows(y - 1), -1);
+        } else {
+            counts.clear();
+            for (ptrdiff_t j = y; j < end; ++j) counts.add(rows(j), 1);
+        }
+        counts.settle();
+        clearAlpha(columns);
+    }
+    constexpr ptrdiff_t gap = 64;  // beyond which it costs more to make the sums in between than to begin again
+    const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) {
+        std::fill_n(to, count, 0.0);
+        addRows(to, count, y, end, [&](ptrdiff_t j) { return rows(j) + first; });
+    };
+    columns.mend(fresh, gap);
+}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Without subtraction
@@ -176,7 +200,7 @@ void slideSums(const SlidingWindows& windows, ptrdiff_t y, RowSource<T> rows, Su
     }
 }
 
-void FloatSums::makeAfresh(Fresh fresh)
+void FloatSums::makeAfresh(Fresh fresh) const
 {
     alignas(64) double made[block];
     for (ptrdiff_t first = 0; first < count; first += block) {
@@ -186,13 +210,6 @@ void FloatSums::makeAfresh(Fresh fresh)
     }
     clearAlpha(*this);
     if (peaks) std::transform(sums, sums + count, peaks, [](float sum) { return std::abs(sum); });
-    hasCounted = false;
-}
-
-bool FloatSums::areSound() const
-{
-    clearAlpha(*this);
-    return updatePeaks(sums, peaks, count);
 }
 
 void FloatSums::mend(Fresh fresh, ptrdiff_t gap) const
@@ -216,36 +233,15 @@ void FloatSums::mend(Fresh fresh, ptrdiff_t gap) const
     }
 }
 
-template <class T> void FloatSums::mendColumns(int maskHeight, ptrdiff_t y, RowSource<T> rows)
+template <class T> void slideColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias)
 {
-    const ptrdiff_t end = y + maskHeight;
-    if (infinities) {
-        const Infinities counts(*this);
-        if (std::exchange(hasCounted, true)) {  // at every step but those at which all sums were sound, so that nothing changed
-            counts.add(rows(end - 1), 1);
-            counts.add(rows(y - 1), -1);
-        } else {
-            counts.clear();
-            for (ptrdiff_t j = y; j < end; ++j) counts.add(rows(j), 1);
-        }
-        counts.settle();
-        clearAlpha(*this);
-    }
-    constexpr ptrdiff_t gap = 64;  // beyond which it costs more to make the sums in between than to begin again
-    const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) {
-        std::fill_n(to, count, 0.0);
-        addRows(to, count, y, end, [&](ptrdiff_t j) { return rows(j) + first; });
-    };
-    mend(fresh, gap);
-}
-
-template <class T> void slideColumns(FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias)
-{
-    if (y == 0 || maskHeight == 1)
+    if (y == 0 || maskHeight == 1) {
+        columns.hasCounted = false;
         return columns.makeAfresh([&](ptrdiff_t first, ptrdiff_t count, double* sums) {
             std::fill_n(sums, count, static_cast<double>(bias) * maskHeight);
             addRows(sums, count, y, y + maskHeight, [&](ptrdiff_t j) { return rows(j) + first; });
         });
+    }
 
     const T* const enters = rows(y + maskHeight - 1);
     const T* const leaves = rows(y - 1);
@@ -258,7 +254,8 @@ template <class T> void slideColumns(FloatSums& columns, int maskHeight, ptrdiff
             using Doubles = decltype(convertLanes<double>(like));
             return convertLanes<float>(loadAs<Doubles>(sums + i) + (loadAs<Doubles>(enters + i) - loadAs<Doubles>(leaves + i)));
         });
-        if (!columns.areSound()) columns.mendColumns<T>(maskHeight, y, rows);
+        clearAlpha(columns);
+        if (!updatePeaks(columns.sums, columns.peaks, columns.count)) mendColumns(columns, maskHeight, y, rows);
     }
 }
 
@@ -273,10 +270,8 @@ void addTerms(const SlidingWindows& windows, ptrdiff_t count, double* sums, doub
     });
 }
 
-template void FloatSums::mendColumns<double>(int, ptrdiff_t, RowSource<double>);
-
 #define EXACT(T, power, Sum) template void slideSums<T, power>(const SlidingWindows&, ptrdiff_t, RowSource<T>, Sum*, Sum);
-#define COLUMNS(T) template void slideColumns<T>(FloatSums&, int, ptrdiff_t, RowSource<T>, int);
+#define COLUMNS(T) template void slideColumns<T>(ColumnSums&, int, ptrdiff_t, RowSource<T>, int);
 
 // clang-format off
 EXACT(uint8_t, 1, uint16_t) EXACT(uint8_t, 1, int32_t) EXACT(uint8_t, 1, int64_t)

@@ -153,7 +153,7 @@ template <class V> QRAI_INLINE V peakWith(V peak, V sum) { return greater(peak, 
 /// Whether a sum may be carried on, given the peak that includes it. For a sum that isn't finite the difference is a NaN.
 template <class V> QRAI_INLINE auto isSound(V sum, V peak) { return peak - greater(magnitudeOf(sum), broadcast<V>(1)) * deepestFall <= 0; }
 
-/// A row of such sums in floats, which moves down an image. Alpha is kept at 0.
+/// A row of such sums in floats, which moves down an image.
 struct FloatSums {
     /// Writes the fresh sums of some elements, no more than a block.
     using Fresh = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, double* sums)>;
@@ -162,26 +162,26 @@ struct FloatSums {
     Layout layout;
     ptrdiff_t count;
     float* sums;
-    float* peaks;                   // or none, for sums that are never mended
-    int32_t* infinities = nullptr;  // room for two counts of each column, or none: then mendColumns can be slow
-    bool hasCounted = false;
+    float* peaks;  // or none, for sums that are never mended
 
-    void makeAfresh(Fresh fresh);
+    /// Alpha becomes 0.
+    void makeAfresh(Fresh fresh) const;
 
-    /// To be asked after each step. If they aren't, one of the next two has to mend them.
-    bool areSound() const;
-
-    /// Applies the rule. Sums that lie no further apart than the gap are made in one go.
+    /// Applies the rule, after a step that has brought the peaks up to date. Sums that lie no further apart than the gap are made
+    /// in one go. Those with a negative peak are left alone.
     void mend(Fresh fresh, ptrdiff_t gap = 0) const;
+};
 
-    /// The same for columns, whose samples are those of the rows, at a cost that hardly depends on what is in them.
-    template <class T> void mendColumns(int maskHeight, ptrdiff_t y, RowSource<T> rows);
+/// Such sums of the columns of an image.
+struct ColumnSums : FloatSums {
+    int32_t* infinities = nullptr;  // room for two counts of each column, or none: then infinities and NaNs can make it slow
+    bool hasCounted = false;
 };
 
 /// Moves the sums of all columns that the windows cover to the windows of row y, for y = 0, 1, 2... The bias is added to
 /// each sample. Sums of integers are exact up to 2^24, and are never mended. With a mask of one row no row leaves, and no
 /// peaks are needed.
-template <class T> void slideColumns(FloatSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias = 0);
+template <class T> void slideColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias = 0);
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Without subtraction. Rows or pixels are cut into groups as large as the window, which then covers the end of one group

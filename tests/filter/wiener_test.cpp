@@ -1,7 +1,6 @@
 #include <qrai/filter.h>
 
 #include "support/images.hpp"
-#include "support/no_memory.hpp"
 #include "support/rounding.hpp"
 
 #include <array>
@@ -161,20 +160,33 @@ TEST(Wiener, AFlatImageStaysAndHasNoNoise)
 TEST(Wiener, WhatHasLeftTheWindowLeavesNoTrace)
 {
     // The noise exceeds every variance but those of the huge values, so that the results are the means.
-    const auto expectNoTrace = [](int side, float spot) {
+    for (const int side : {4, 16}) {
         TestImage<float> src(39 + side, 39 + side), dst(40, 40);
         for (int i = 0; i < src.width * src.height; ++i) src.data()[i] = float(i % src.width);
-        for (int y = 0; y < 20; ++y) src.at(20, y) = spot;
+        for (int y = 0; y < 20; ++y) src.at(20, y) = 1e15f;
         float level = 0.5f;
         run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
         for (int y = 0; y < 40; ++y)
             for (int x = y < 20 ? 21 : 0; x < 40; ++x) ASSERT_NEAR(dst.at(x, y), x + (side - 1) / 2.0, 1e-5) << x << ", " << y;
-    };
-    for (const int side : {4, 16})
-        for (const float spot : {1e15f, NAN}) {
-            expectNoTrace(side, spot);
-            const NoMemory none;
-            expectNoTrace(side, spot);
+    }
+}
+
+TEST(Wiener, ANaNSpoilsOnlyItsOwnWindows)
+{
+    Random random;
+    for (const int oneIn : {2, 30, 300, 3000})
+        for (const RoiSize mask : {RoiSize{2, 2}, {5, 9}, {12, 3}, {20, 25}}) {
+            TestImage<float> src(79 + mask.width, 79 + mask.height), dst(80, 80);
+            for (int i = 0; i < src.width * src.height; ++i) src.data()[i] = random.between(1, oneIn) > 1 ? random.between(0, 99) : NAN;
+            src.at(0, 0) = 0;    // the range of the image, by which the level is multiplied, begins here
+            float level = 0.5f;  // exceeds every variance, so that the results are the means
+            run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
+            for (int i = 0; i < 80 * 80; ++i) {
+                double sum = 0;
+                for (int k = 0; k < mask.width * mask.height; ++k) sum += src.at(i % 80 + k % mask.width, i / 80 + k / mask.width);
+                const double want = sum / (mask.width * mask.height), got = dst.data()[i];
+                ASSERT_TRUE(std::abs(got - want) < 1e-4 || (std::isnan(got) && std::isnan(want))) << got << " in place of " << want;
+            }
         }
 }
 

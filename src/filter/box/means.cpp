@@ -139,8 +139,8 @@ template <class T> struct Box {
         const WorkArray<int32_t> infinities(counts ? length * 2 : 0, work, alignof(int32_t));
         PaddedRows<T> rows = paddedRows(slides);
         if (!floats.data || !rows) return StatusNoMemory;
-        FloatSums columns{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr,
-                          infinities.data};
+        ColumnSums columns{{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr},
+                           infinities.data};
         const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
         const auto means = meansBy<T, double>(averaging);
         const auto take = [&](ptrdiff_t y, ptrdiff_t first, ptrdiff_t count, const double* sums) {

@@ -42,25 +42,27 @@ template <class T, int power, class Sum> struct ExactSums {
 };
 
 /// Floats that are carried down the image; what changes them is summed in double.
+///
+/// A window with infinities or NaNs has no variance, and its result is a NaN as long as its sums aren't finite. So these needn't
+/// be made afresh before the last row that spoils them has left. A negative peak counts the steps until then.
 template <int power> class RunningSums {
 public:
     RunningSums(const SlidingWindows& windows, Image<const float> corner, WorkBuffer& work)
-        : sums(work.take<float>(windows.inRow(), 16)), windows(windows),
-          corner(corner), row{windows.layout, windows.inRow(), sums, work.take<float>(windows.inRow())}
+        : sums(work.take<float>(windows.inRow(), 16)), windows(windows), corner(corner), peaks(work.take<float>(windows.inRow()))
     {
     }
 
-    void moveTo(ptrdiff_t y)
+    void moveTo(ptrdiff_t y) const
     {
+        const FloatSums row{windows.layout, windows.inRow(), sums, peaks};
         const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) { sumWindows(y, first, count, to); };
         if (y == 0) {
-            keptUntil = 0;
-            return row.makeAfresh(fresh);
+            row.makeAfresh(fresh);
+            suspendFirst();
+        } else {
+            exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
+            row.mend(fresh);
         }
-        exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
-        if (row.areSound()) return;
-        if (keepsRows(y)) row.mendColumns<double>(windows.mask.height, y, [this](ptrdiff_t j) { return keptRow(j); });
-        else row.mend(fresh);
     }
 
     float* const sums;
@@ -71,14 +73,14 @@ private:
         double along[FloatSums::block];
         std::fill_n(to, count, 0.0);
         for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) {
-            sumRow(j, first, count, along);
+            sumRow(corner.row(j) + first, count, along);
             for (ptrdiff_t i = 0; i < count; ++i) to[i] += along[i];
         }
     }
 
-    void sumRow(ptrdiff_t j, ptrdiff_t first, ptrdiff_t count, double* to) const
+    void sumRow(const float* row, ptrdiff_t count, double* to) const
     {
-        addAlong(windows, count, to, [row = corner.row(j) + first]<class V>(ptrdiff_t i, V) { return termAt<V, power>(row + i); });
+        addAlong(windows, count, to, [row]<class V>(ptrdiff_t i, V) { return termAt<V, power>(row + i); });
     }
 
     void exchangeRows(const float* enters, const float* leaves) const
@@ -88,35 +90,52 @@ private:
             const ptrdiff_t count = std::min(blockLength, windows.inRow() - first);
             addAlong(windows, count, changes,
                      [=]<class V>(ptrdiff_t i, V) { return termAt<V, power>(enters + first + i) - termAt<V, power>(leaves + first + i); });
-            for (ptrdiff_t i = 0; i < count; ++i) sums[first + i] = static_cast<float>(sums[first + i] + changes[i]);
+            const bool areFinite = change(sums + first, peaks + first, count, changes);
+            if (!areFinite) suspend(enters, first, count, windows.mask.height - 1);
         }
     }
 
-    /// Where one window is made afresh others soon are, and each row lies in many. So from then on the sums along the rows are
-    /// kept, from the one that has just left the windows, if there is memory for them, and if they don't depend on where the
-    /// addition begins.
-    bool keepsRows(ptrdiff_t y)
+    /// Returns whether all changes are finite.
+    static bool change(float* __restrict sums, float* __restrict peaks, ptrdiff_t count, const double* changes)
+    {
+        int64_t areFinite = -1;
+        for (ptrdiff_t i = 0; i < count; ++i) {
+            const float sum = static_cast<float>(sums[i] + changes[i]), peak = peaks[i];
+            sums[i] = sum;
+            peaks[i] = peak < 0 ? peak + 1 : peakWith(peak, sum);
+            areFinite &= std::abs(changes[i]) <= highest<double> ? -1 : 0;
+        }
+        return areFinite;
+    }
+
+    /// Suspends the sums that a row spoils, for the steps that it stays.
+    void suspend(const float* row, ptrdiff_t first, ptrdiff_t count, ptrdiff_t steps) const
+    {
+        if (windows.reach() > shortReach) return;  // the last bits of such sums depend on which are made afresh together
+        constexpr ptrdiff_t mostSteps = 1 << 24;   // that a float can count; after them the sum is made afresh at each step
+        const float suspended = -static_cast<float>(std::min(steps, mostSteps));
+        double along[FloatSums::block];
+        for (const ptrdiff_t end = first + count; first < end; first += FloatSums::block) {
+            const ptrdiff_t part = std::min(FloatSums::block, end - first);
+            sumRow(row + first, part, along);
+            for (ptrdiff_t i = 0; i < part; ++i)
+                if (!std::isfinite(along[i])) peaks[first + i] = lesser(peaks[first + i], suspended);
+        }
+    }
+
+    /// The same for all rows of the first windows. Alpha is suspended for good.
+    void suspendFirst() const
     {
         const ptrdiff_t length = windows.inRow();
-        if (windows.reach() > shortReach) return false;
-        if (!kept) {
-            kept = scratch<double>(Size(length) * (Size(windows.mask.height) + 1));
-            counts = scratch<int32_t>(Size(length) * 2);
-            row.infinities = counts.get();
-        }
-        if (!kept) return false;
-        for (keptUntil = std::max(keptUntil, y - 1); keptUntil < y + windows.mask.height; ++keptUntil)
-            sumRow(keptUntil, 0, length, keptRow(keptUntil));
-        return true;
+        if (windows.layout.keepsAlpha())
+            for (ptrdiff_t i = windows.layout.processed; i < length; i += windows.layout.elements) peaks[i] = lowest<float>;
+        if (std::all_of(sums, sums + length, [](float sum) { return std::isfinite(sum); })) return;
+        for (ptrdiff_t j = 0; j < windows.mask.height; ++j) suspend(corner.row(j), 0, length, j);
     }
-    double* keptRow(ptrdiff_t j) const { return kept.get() + j % (windows.mask.height + 1) * windows.inRow(); }
 
     const SlidingWindows& windows;
     const Image<const float> corner;
-    FloatSums row;
-    Scratch<double> kept;
-    Scratch<int32_t> counts;
-    ptrdiff_t keptUntil = 0;
+    float* const peaks;
 };
 
 // ---------------------------------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ template <class T> StatusCode sumWindowColumn(Layout layout, Image<const T> src,
         return bad;
     const Scratch<float> sums = scratch<float>(Size(roi.width) * layout.elements);
     if (!sums) return StatusNoMemory;
-    FloatSums columns{layout, layout.rowLength(roi.width), sums.get(), nullptr};
+    ColumnSums columns{{layout, layout.rowLength(roi.width), sums.get(), nullptr}};
     const auto rows = [&](ptrdiff_t j) { return src.row(j - anchor); };
     for (ptrdiff_t y = 0; y < roi.height; ++y) {
         slideColumns<T>(columns, length, y, rows);
