@@ -29,7 +29,7 @@ template <class Sum, class V> QRAI_INLINE void addTo(Sum* sums, V changes)
     }
 }
 
-template <class Change, class Sum, class Term> void addChanges(const SlidingWindows& windows, Sum* sums, Term term)
+template <class Change, class Sum, class Term> [[gnu::flatten]] void addChanges(const SlidingWindows& windows, Sum* sums, Term term)
 {
     withElements(windows.layout, [&](auto elements) {
         SumsAlong<Change, elements, Term> changes(windows.reach(), term);
