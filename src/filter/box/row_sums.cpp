@@ -11,7 +11,6 @@ namespace {
 
 constexpr ptrdiff_t sumsInBlock = 384;
 static_assert(sumsInBlock % pixelPeriod == 0);
-using TakeSums = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, const double* sums)>;
 
 double sumOfWindow(const float* column, ptrdiff_t reach, int elements)
 {
@@ -107,7 +106,8 @@ struct InFloat {
 };
 
 /// The definition: each channel has a running sum that begins at the left.
-template <int elements, class Running> void runAlong(const SlidingWindows& windows, const float* columns, Running start, TakeSums take)
+template <int elements, class Running>
+void runAlong(const SlidingWindows& windows, ptrdiff_t y, const float* columns, Running start, RowSums::Take take)
 {
     const ptrdiff_t length = windows.inRow(), reach = windows.reach();
     auto running = spread<elements>([&](auto... k) { return std::array{(void(k), start)...}; });
@@ -122,12 +122,12 @@ template <int elements, class Running> void runAlong(const SlidingWindows& windo
                 if (first + i == 0) sums[k] = running[k].begin(fresh());
                 else sums[i + k] = running[k].step(double{column[reach]} - column[-elements], fresh);
             });
-        take(first, count, sums);
+        take(y, first, count, sums);
     }
 }
 
 /// The fast form, for rows in which no step rounds: then any order gives the same sums, and so does making them afresh.
-template <int elements> void addExactly(const SlidingWindows& windows, const float* columns, TakeSums take)
+template <int elements> void addExactly(const SlidingWindows& windows, ptrdiff_t y, const float* columns, RowSums::Take take)
 {
     const auto term = [columns]<class V>(ptrdiff_t i, V) { return loadAs<V>(columns + i); };
     SumsAlong<double, elements, decltype(term)> along(windows.reach(), term);
@@ -135,7 +135,7 @@ template <int elements> void addExactly(const SlidingWindows& windows, const flo
     for (ptrdiff_t first = 0; first < windows.inRow(); first += sumsInBlock) {
         const ptrdiff_t count = std::min(sumsInBlock, windows.inRow() - first);
         along.next(count, [&](ptrdiff_t i, auto sum) { store(sums + i, sum); });
-        take(first, count, sums);
+        take(y, first, count, sums);
     }
 }
 
@@ -175,11 +175,10 @@ void RowSums::add(ptrdiff_t y, const float* columns, Take take)
     // All floats of the row are multiples of a power of two above 2^-24 times the smallest, and doubles hold 2^53 of these:
     // enough for the difference of two sums.
     const bool isExact = ofIntegers ? largestSum <= exactInFloat : largestSum / magnitudes.smallest <= 0x1p28 || largestSum == 0;
-    const auto takeRow = [&](ptrdiff_t first, ptrdiff_t count, const double* sums) { take(y, first, count, sums); };
     withElements(windows.layout, [&](auto elements) {
-        if (isExact) addExactly<elements>(windows, columns, takeRow);
-        else if (!ofIntegers) runAlong<elements>(windows, columns, InDouble{}, takeRow);
-        else if (!memory.data) runAlong<elements>(windows, columns, InFloat{byPairs, byPairs && windows.roi.width == 1}, takeRow);
+        if (isExact) addExactly<elements>(windows, y, columns, take);
+        else if (!ofIntegers) runAlong<elements>(windows, y, columns, InDouble{}, take);
+        else if (!memory.data) runAlong<elements>(windows, y, columns, InFloat{byPairs, byPairs && windows.roi.width == 1}, take);
         else letWait<elements>(y, columns);
     });
     if (waiting == together) finish(take);
