@@ -215,9 +215,12 @@ void FloatSums::makeAfresh(Fresh fresh) const
 void FloatSums::mend(Fresh fresh, ptrdiff_t gap) const
 {
     alignas(64) double made[block];
-    for (ptrdiff_t first = nextUnsound(*this, 0), next; first < count; first = next) {
-        ptrdiff_t end = first + 1;
-        while ((next = nextUnsound(*this, end)) < count && next - end <= gap) end = next + 1;
+    for (ptrdiff_t first = nextUnsound(*this, 0), next = first; first < count; first = next) {
+        ptrdiff_t end = first;
+        while (next < count && next - end <= gap) {
+            for (end = next; end < count && !isSound(sums[end], peaks[end]);) ++end;
+            next = nextUnsound(*this, end);
+        }
         for (; first < end; first += block) {
             const ptrdiff_t part = std::min(block, end - first);
             fresh(first, part, made);
