@@ -168,7 +168,7 @@ struct FloatSums {
     void makeAfresh(Fresh fresh) const;
 
     /// Applies the rule, after a step that has brought the peaks up to date. Sums that lie no further apart than the gap are made
-    /// in one go. Those with a negative peak are left alone.
+    /// in one go. Whatever a sum is, it is left alone if its peak isn't above 0.
     void mend(Fresh fresh, ptrdiff_t gap = 0) const;
 };
 
