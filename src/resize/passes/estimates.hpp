@@ -23,7 +23,7 @@ struct Margin {
 /// Whether the rule steps at multiples of 2^-8, or a nudge before them.
 inline bool hasCoarseSteps(const StoreRule& rule) { return std::fmod(rule.lift, 0x1p-8) < 1e-6; }
 
-/// Half the last bit of floats from 1 up to that size, in the same units.
+/// Half the last bit of floats from 1 up to that size, in the units of a margin.
 inline float roundingBelow(float largest) { return static_cast<float>(std::bit_floor(static_cast<unsigned>(largest))) / 256; }
 
 Margin marginOf(const Resampling<uint8_t>& job, Range columns);

@@ -1,5 +1,5 @@
-/// The passes of the resampler and of the area average. Each makes some columns of the destination, from top to bottom, with the
-/// bits of the definition.
+/// The passes of the resampler and of the area average. Each makes a part of the destination with the bits of the definition: some
+/// columns from top to bottom, unless it says otherwise.
 ///
 /// They are built of the other headers here. Sums along the rows come from columns.hpp (lanes are rows) or windows.hpp (lanes are
 /// samples); ring.hpp keeps them; lines.hpp adds them down the rows, or estimates.hpp does both in floats; destination.hpp stores.
