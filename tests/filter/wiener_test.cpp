@@ -171,23 +171,28 @@ TEST(Wiener, WhatHasLeftTheWindowLeavesNoTrace)
     }
 }
 
-TEST(Wiener, ANaNSpoilsOnlyItsOwnWindows)
+/// By a NaN, and by a value whose square no float holds.
+TEST(Wiener, WindowsAreSpoiltOnlyByWhatTheyHold)
 {
     Random random;
-    for (const int oneIn : {2, 30, 300, 3000})
-        for (const RoiSize mask : {RoiSize{2, 2}, {5, 9}, {12, 3}, {20, 25}}) {
-            TestImage<float> src(79 + mask.width, 79 + mask.height), dst(80, 80);
-            for (int i = 0; i < src.width * src.height; ++i) src.data()[i] = random.between(1, oneIn) > 1 ? random.between(0, 99) : NAN;
-            src.at(0, 0) = 0;    // the range of the image, by which the level is multiplied, begins here
-            float level = 0.5f;  // exceeds every variance, so that the results are the means
-            run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
-            for (int i = 0; i < 80 * 80; ++i) {
-                double sum = 0;
-                for (int k = 0; k < mask.width * mask.height; ++k) sum += src.at(i % 80 + k % mask.width, i / 80 + k / mask.width);
-                const double want = sum / (mask.width * mask.height), got = dst.data()[i];
-                ASSERT_TRUE(std::abs(got - want) < 1e-4 || (std::isnan(got) && std::isnan(want))) << got << " in place of " << want;
+    for (const float spoiler : {NAN, 1e20f})
+        for (const int oneIn : {2, 30, 300, 3000})
+            for (const RoiSize mask : {RoiSize{2, 2}, {5, 9}, {12, 3}, {20, 25}}) {
+                TestImage<float> src(79 + mask.width, 79 + mask.height), dst(80, 80);
+                for (int i = 0; i < src.width * src.height; ++i)
+                    src.data()[i] = random.between(1, oneIn) > 1 ? random.between(0, 99) : spoiler;
+                // The square of the image's range, times this level, exceeds every variance. So the results are the means.
+                float level = spoiler > 0 ? 1e-6f : 0.5f;
+                src.at(0, 0) = 0;
+                src.at(src.width - 1, src.height - 1) = spoiler;
+                run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
+                for (int i = 0; i < 80 * 80; ++i) {
+                    double sum = 0;
+                    for (int k = 0; k < mask.width * mask.height; ++k) sum += src.at(i % 80 + k % mask.width, i / 80 + k / mask.width);
+                    const double got = dst.data()[i], mean = sum / (mask.width * mask.height);
+                    ASSERT_TRUE(mean <= 99 ? std::abs(got - mean) < 1e-4 : std::isnan(got)) << got << " in place of " << mean;
+                }
             }
-        }
 }
 
 TEST(Wiener, SizesAndStatuses)

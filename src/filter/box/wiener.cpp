@@ -43,8 +43,9 @@ template <class T, int power, class Sum> struct ExactSums {
 
 /// Floats that are carried down the image; what changes them is summed in double.
 ///
-/// A window with infinities or NaNs has no variance, and its result is a NaN as long as its sums aren't finite. So these needn't
-/// be made afresh before the last row that spoils them has left. A negative peak counts the steps until then.
+/// A window with infinities or NaNs has no variance, and neither has one whose squares add up to more than floats can be. Its
+/// result is a NaN as long as its sums aren't finite. So these needn't be made afresh before the last row that spoils them has
+/// left. A negative peak counts the steps until then.
 template <int power> class RunningSums {
 public:
     RunningSums(const SlidingWindows& windows, Image<const float> corner, WorkBuffer& work)
@@ -90,22 +91,25 @@ private:
             const ptrdiff_t count = std::min(blockLength, windows.inRow() - first);
             addAlong(windows, count, changes,
                      [=]<class V>(ptrdiff_t i, V) { return termAt<V, power>(enters + first + i) - termAt<V, power>(leaves + first + i); });
-            const bool areFinite = change(sums + first, peaks + first, count, changes);
-            if (!areFinite) suspend(enters, first, count, windows.mask.height - 1);
+            const bool areUsual = change(sums + first, peaks + first, count, changes);
+            if (!areUsual) suspend(enters, first, count, windows.mask.height - 1);
         }
     }
 
-    /// Returns whether all changes are finite.
+    /// What is beyond this spoils a sum. Squares can't make up for each other, so for them it is twice what floats can be.
+    static constexpr double limit = power == 2 ? 0x1p129 : highest<double>;
+
+    /// Returns whether no change is beyond the limit.
     static bool change(float* __restrict sums, float* __restrict peaks, ptrdiff_t count, const double* changes)
     {
-        int64_t areFinite = -1;
+        int64_t areUsual = -1;
         for (ptrdiff_t i = 0; i < count; ++i) {
             const float sum = static_cast<float>(sums[i] + changes[i]), peak = peaks[i];
             sums[i] = sum;
             peaks[i] = peak < 0 ? peak + 1 : peakWith(peak, sum);
-            areFinite &= std::abs(changes[i]) <= highest<double> ? -1 : 0;
+            areUsual &= std::abs(changes[i]) <= limit ? -1 : 0;
         }
-        return areFinite;
+        return areUsual;
     }
 
     /// Suspends the sums that a row spoils, for the steps that it stays.
@@ -119,7 +123,7 @@ private:
             const ptrdiff_t part = std::min(FloatSums::block, end - first);
             sumRow(row + first, part, along);
             for (ptrdiff_t i = 0; i < part; ++i)
-                if (!std::isfinite(along[i])) peaks[first + i] = lesser(peaks[first + i], suspended);
+                if (!(std::abs(along[i]) <= limit)) peaks[first + i] = lesser(peaks[first + i], suspended);
         }
     }
 
