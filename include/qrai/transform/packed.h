@@ -40,7 +40,9 @@ QRAI_API(StatusCode) qraiCplxExtendToPack_16sc16s_C1R(const Complex16s* pSrc, in
 QRAI_API(StatusCode) qraiCplxExtendToPack_16sc16s_C3R(const Complex16s* pSrc, int srcStep, RoiSize srcSize, int16_t* pDst, int dstStep);
 
 /* The magnitudes of the whole spectrum, from the packed one. They are rounded as those of qraiMagnitude are, in
-   <qrai/transform/polar.h>. */
+   <qrai/transform/polar.h>.
+   They are laid out like the whole spectrum too, so don't divide a packed one by them. To give that other magnitudes, call
+   qraiPhasePack, then qraiPolarToCart, then qraiCplxExtendToPack. */
 QRAI_API(StatusCode) qraiMagnitudePack_16s_C1RSfs(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMagnitudePack_16s_C3RSfs(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMagnitudePack_32s_C1RSfs(const int32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -48,8 +50,8 @@ QRAI_API(StatusCode) qraiMagnitudePack_32s_C3RSfs(const int32_t* pSrc, int srcSt
 QRAI_API(StatusCode) qraiMagnitudePack_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMagnitudePack_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 
-/* The phases of the whole spectrum in radians, from the packed one. They are rounded as those of qraiPhase are, in
-   <qrai/transform/polar.h>: integer phases are all 0 for scale factors above 1. */
+/* The phases of the whole spectrum in radians, from the packed one, laid out like the magnitudes. They are rounded as those of
+   qraiPhase are, in <qrai/transform/polar.h>: integer phases are all 0 for scale factors above 1. */
 QRAI_API(StatusCode) qraiPhasePack_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiPhasePack_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiPhasePack_16s_C1RSfs(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
