@@ -7,15 +7,17 @@
      8u    the pixel type: unsigned, signed or floating-point elements of so many bits; c for complex numbers.
            Two types, as in 8u16s, are those of the source and of the destination
      C3    the layout: one, three or four interleaved channels (C1, C3, C4), four of which the last is alpha and is left
-           alone (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of the source and of the destination.
-           RGBA pictures whose alpha is to be treated like the colours are C4
+           alone unless the header says otherwise (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of
+           the source and of the destination. RGBA pictures whose alpha is to be treated like the colours are C4
      I     in place: the source is also the destination
      R     works on a region: every image is a pointer to the region's first pixel and a step, the distance in bytes
-           between the starts of two rows, for images of 16 bits or floats too
+           between the starts of two rows, for images of 16 bits or floats too. Where the region is a rectangle, such as
+           srcRoi, the pointer is to pixel (0, 0) of the whole image
      M     only the pixels where a mask image isn't zero are written
      Sfs   the integer result is scaled by a scale factor
 
-   Arguments come in this order: sources, destinations, the region's size, and what else the operation needs.
+   Arguments come in this order: sources, destinations, the region's size, and what else the operation needs. A constant
+   in place of a second source, as in qraiAddC, stands before the destination.
 
    Planes, and lists for each channel, are arrays of pointers. Where a function only reads what they point to, C wants a
    cast for an array of pointers without const: (const uint8_t* const*)planes.

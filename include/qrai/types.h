@@ -58,14 +58,14 @@ typedef int StatusCode;
 enum {
     StatusOk = 0,                       /* Done. */
 
-    StatusQuadNotConvex = -4,           /* The four corners don't form a convex quadrangle. */
+    StatusQuadNotConvex = -4,           /* No function returns this; a bad quadrangle is a StatusQuadBad. */
     StatusBadArgument = -5,             /* An argument is outside the values that the function knows. */
     StatusBadSize = -6,                 /* A size is zero, negative, or larger than the function can handle. */
     StatusRangeBad = -7,                /* A range ends before it begins. */
     StatusNullPointer = -8,             /* A pointer is null. */
     StatusNoMemory = -9,                /* Memory that the function needs for its work could not be allocated. */
     StatusDivisionByZero = -10,         /* The constant to divide by is zero. */
-    StatusValueOutOfRange = -11,        /* A value lies outside its range, such as a negative shift. */
+    StatusValueOutOfRange = -11,        /* A value lies outside its range, such as a tile's offset. */
     StatusDataTypeBad = -12,            /* The function doesn't support this data type code. */
     StatusScaleRangeEmpty = -13,        /* The range of values to scale to or from is empty. */
     StatusBadStep = -14,                /* A row step is zero, negative, or too small. */
@@ -77,9 +77,9 @@ enum {
     StatusMirrorAxisBad = -21,          /* The mirror axis isn't one of the known ones. */
     StatusInterpolationBad = -22,       /* The function doesn't support this kind of interpolation. */
     StatusResizeFactorBad = -23,        /* A resize factor is zero, negative, or not a number. */
-    StatusFirLengthBad = -26,           /* The length of the resampling filter is out of range. */
-    StatusFirPhaseBad = -28,            /* The phase of the resampling filter is out of range. */
-    StatusFirFactorBad = -29,           /* A resampling factor is out of range. */
+    StatusFirLengthBad = -26,           /* No function returns this. */
+    StatusFirPhaseBad = -28,            /* No function returns this. */
+    StatusFirFactorBad = -29,           /* No function returns this. */
     StatusMaskSizeBad = -33,            /* The mask has a size that the function doesn't support. */
     StatusAnchorBad = -34,              /* The anchor lies outside the mask. */
     StatusEpsilonNegative = -36,        /* The tolerance is negative. */
@@ -113,14 +113,14 @@ enum {
     StatusDivisionByZeroElement = 6,    /* A pixel was divided by zero. */
     StatusLnZero = 7,                   /* A logarithm of zero was met. */
     StatusLnNegative = 8,               /* A logarithm of a negative value was met. */
-    StatusInfiniteArgument = 19,        /* A sine or cosine of an infinite angle was met. */
+    StatusInfiniteArgument = 19,        /* No function returns this. */
     StatusQuadNotAffine = 28,           /* The quadrangles don't fit an affine transform; the nearest one was used. */
     StatusNoSourceOverlap = 29,         /* The region lies outside the source image; nothing was done. */
     StatusNoDestinationOverlap = 30,    /* The mapped region lies outside the destination; nothing was done. */
-    StatusOddWidth = 35,                /* An odd width or offset was lowered to an even one. */
+    StatusOddWidth = 35,                /* An odd size or offset was lowered to an even one. */
     StatusMedianWeightLowered = 39,     /* An even median weight was lowered by one. */
     StatusTapListIgnored = 46,          /* The request for the tap-list method was ignored. */
-    StatusSizeAdjusted = 48             /* A size was adjusted to the one that the object was built for. */
+    StatusSizeAdjusted = 48             /* A tile is too large and was cut, a size is odd, or levels lie less than 1 apart. */
 };
 
 /* ---------------------------------------------------------------------------------------------------------------------

@@ -11,7 +11,8 @@ QRAI_BEGIN_DECLARATIONS
 
    Uniform: numbers between low and high, each as likely as any other.
    Gauss: normally distributed numbers of the given mean and standard deviation.
-   For integer images a number loses its fraction before it is added, and the sum is saturated. */
+   For integer images each number is cut toward zero before it is added: uniform noise from 0 to 4 adds 0, 1, 2 or 3, and
+   from -2 to 2 it adds 0 half of the time. The sum is saturated. */
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C3IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);
 QRAI_API(StatusCode) qraiAddRandUniform_Direct_8u_C4IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, uint8_t low, uint8_t high, uint32_t* pSeed);

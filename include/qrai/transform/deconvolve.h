@@ -9,11 +9,9 @@
        qraiDeconvLR_32f_C1R(src, srcStep, dst, dstStep, roiSize, 20, context);
        qraiDeconvLRFree_32f_C1R(context);
 
-   Both methods read only the region. They give it a frame that makes it wider and higher by kernelSize - 1, in which the image
-   fades out: a pixel of the frame is the nearest pixel, times the sum of the taps that reach the region from there, over the
-   sum of those that reach it from that nearest pixel. A divisor that is 0, or below the threshold in magnitude, counts as 1.
-   Results that don't exceed the threshold in magnitude become 0. The frame is only a guess at what lay there, so results
-   can ripple near the edges, several kernels deep: where the image goes on, take a larger region than you need.
+   Both methods read only the region. They give it a frame that makes it wider and higher by kernelSize - 1, in which its edge
+   pixels fade out. That is only a guess at what lay there, so results can ripple near the edges, several kernels deep: where
+   the image goes on, take a larger region than you need. Results that don't exceed the threshold in magnitude become 0.
 
    A context has all the memory that a call needs, and so serves one call at a time. The source may be the destination; steps
    may be negative.

@@ -13,7 +13,8 @@
 
    and the inverse transform adds what it makes of the four subbands. Sums down the columns are rounded to single precision after
    each tap, the last tap first; those along the rows are computed in double precision. It is for the caller to choose inverse
-   filters that undo the forward ones. Here are the shortest, there and back:
+   filters that undo the forward ones. Those of an orthogonal wavelet, with one anchor for both, are undone by the same taps in
+   reverse order, with the anchor len - 1 - anchor. Here are the shortest, there and back:
 
        const float s = sqrtf(0.5f), low[] = {s, s}, high[] = {s, -s}, highInverse[] = {-s, s};
        WTPlan_32f *forward, *inverse;

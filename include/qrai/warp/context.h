@@ -18,6 +18,8 @@
 
        (c[0][0] x + c[0][1] y + c[0][2],  c[1][0] x + c[1][1] y + c[1][2]).
 
+   Before C23, C wants a cast for coefficients that aren't const: (const double (*)[3])coefficients.
+
    All channels are warped alike, the fourth too. Integer results are rounded to nearest, halves to even, and saturated.
    No function allocates memory.
 

@@ -2,10 +2,19 @@
 
      ((c[0][0] x + c[0][1] y + c[0][2]) / w,  (c[1][0] x + c[1][1] y + c[1][2]) / w),   w = c[2][0] x + c[2][1] y + c[2][2].
 
-   The warps refuse some coefficients that aren't singular: those whose c[2][2] is 0 (at most 1e-200 in size); and, where
-   c[0][0] c[1][1] and c[0][1] c[1][0] agree to ten digits, those whose determinant is below 1e-10. A negative determinant
-   becomes positive if all nine change their signs, which is the same transform.
-   <qrai/warp.h> explains the regions, quads, kinds of interpolation and statuses. */
+   <qrai/warp.h> explains the regions, quads, kinds of interpolation and statuses. StatusCoefficientsBad also comes for a
+   c[2][2] of 0; and where c[0][0] c[1][1] = c[0][1] c[1][0], for a determinant that is negative or tiny. That is mended by
+   multiplying all nine by -1 or by a large number, which is the same transform.
+
+   This straightens a page by four marks on it, which come to lie on the corners of a rectangle. What lies around them is
+   warped too, which qraiWarpPerspectiveQuad doesn't do:
+
+       const ImageRect marks = {50, 60, 401, 581};  // the last column is 450, the last row 640
+       const double seen[4][2] = {{110, 97}, {532, 129}, {558, 709}, {84, 677}};  // top left, then clockwise
+       double coefficients[3][3];
+       qraiGetPerspectiveTransform(marks, seen, coefficients);
+       qraiWarpPerspectiveBack_8u_C1R(photo, photoSize, photoStep, wholePhoto, page, pageStep, wholePage,
+                                      (const double (*)[3])coefficients, InterpolationLinear); */
 #ifndef QRAI_WARP_PERSPECTIVE_H
 #define QRAI_WARP_PERSPECTIVE_H
 
