@@ -8,8 +8,8 @@ QRAI_BEGIN_DECLARATIONS
 
 /* Converts an image to another pixel type; the name says from which to which. Each element keeps its value where the new
    type can hold it, and takes the nearest one that it can hold otherwise: 300 becomes 255 in 8u, and with the forms that end
-   in Rs, -1 becomes 0. To fit the whole range of a type to that of 8u, or the other way round, use qraiScale. Pixels of
-   12 bits in 16u want a shift by 4 first, with qraiRShiftC. */
+   in Rs, -1 becomes 0. To fit the whole range of a type to that of 8u, or the other way round, use qraiScale. For pixels
+   of 12 bits in 16u, shift them by 4 with qraiRShiftC, and then convert them. */
 QRAI_API(StatusCode) qraiConvert_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiConvert_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
