@@ -30,8 +30,11 @@ template <int lanes, class Lane, class Fold, class Element, class... Src>
 void foldRow(Lane* lane, ptrdiff_t count, Fold fold, Element element, const Src*... src)
 {
     ptrdiff_t i = 0;
-    for (; i + lanes <= count; i += lanes)
+    for (; i + lanes <= count; i += lanes) {
+        // GCC would make one round of two, and for that keep lanes as short as these in memory instead of registers.
+        if constexpr (sizeof(Lane) <= 2) asm volatile("");
         for (int j = 0; j < lanes; ++j) lane[j] = fold(lane[j], element(j, src[i + j]...));
+    }
     for (int j = 0; i + j < count; ++j) lane[j] = fold(lane[j], element(j, src[i + j]...));
 }
 
