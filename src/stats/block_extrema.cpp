@@ -7,28 +7,28 @@
 namespace qrai {
 namespace {
 
+/// NaNs are passed over. Where there is nothing else, the minimum lies above the maximum.
 template <class T> struct Range {
     T min, max;
 
-    /// The later of equal values replaces the earlier one. A NaN replaces any value, and any value a NaN.
+    /// The later of equal values replaces the earlier one.
     void follow(Range next)
     {
         min = min < next.min ? min : next.min;
         max = max > next.max ? max : next.max;
     }
+
+    /// The same as callers get it, given one of its elements.
+    Range orElse(T element) const { return std::is_floating_point_v<T> && min > max ? Range{element, element} : *this; }
 };
 
-/// The smallest element, or a NaN if there is one.
-struct Least {
-    template <class T> constexpr T operator()(T a, T b) const { return b < a || b != b ? b : a; }
-};
-
-/// The range of a block as vector code finds it, in any order. One NaN makes the minimum a NaN. Most blocks don't need the
-/// call, and would take longer with its code in their midst.
+/// The range of a block as vector code finds it, in any order. Most blocks don't need the call, and would take longer with its
+/// code in their midst.
 template <class T> [[gnu::noinline]] Range<T> inAnyOrder(Image<const T> block, RoiSize size)
 {
     const auto element = [](int, T x) { return x; };
-    return {extremes<Least>(C1, size, *block.data, element, block)[0], extremes<Larger>(C1, size, *block.data, element, block)[0]};
+    return {extremes<Smaller>(C1, size, Smaller::first<T>, element, block)[0],
+            extremes<Larger>(C1, size, Larger::first<T>, element, block)[0]};
 }
 
 template <class T> T lastZero(Image<const T> block, RoiSize size)
@@ -39,20 +39,12 @@ template <class T> T lastZero(Image<const T> block, RoiSize size)
     return 0;
 }
 
-/// The range as it is defined, in reading order, from the one in any order. Only NaNs and the signs of zeros tell them apart.
+/// The range as it is defined, in reading order, from the one in any order. Only the signs of zeros tell them apart.
 template <class T> Range<T> inReadingOrder(Range<T> range, Image<const T> block, RoiSize size)
 {
-    if (std::is_integral_v<T>) return range;
-    if (range.min != range.min) {
-        range = {*block.data, *block.data};
-        for (ptrdiff_t y = 0; y < size.height; ++y)
-            for (ptrdiff_t x = 0; x < size.width; ++x) range.follow({block.row(y)[x], block.row(y)[x]});
-    } else if (range.min == 0 || range.max == 0) {
-        const T zero = lastZero(block, size);
-        if (range.min == 0) range.min = zero;
-        if (range.max == 0) range.max = zero;
-    }
-    return range;
+    if (std::is_integral_v<T> || (range.min != 0 && range.max != 0)) return range;
+    const T zero = lastZero(block, size);
+    return {range.min == 0 ? zero : range.min, range.max == 0 ? zero : range.max};
 }
 
 /// The ranges of all blocks in a band of rows, as vector code: first those of the columns, then those of ever more
@@ -90,8 +82,8 @@ private:
     {
         assert(count <= most);
         for (ptrdiff_t i = 0; i < count; ++i) {
-            T min = first.min[i], max = first.max[i];
-            ((min = Least{}(min, more.min[i]), max = Larger{}(max, more.max[i])), ...);
+            T min = Smaller{}(Smaller::first<T>, first.min[i]), max = Larger{}(Larger::first<T>, first.max[i]);
+            ((min = Smaller{}(min, more.min[i]), max = Larger{}(max, more.max[i])), ...);
             result.min[i] = min;
             result.max[i] = max;
         }
@@ -109,7 +101,7 @@ StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<
         || (maxima.data && rowsOverlap(C1, maxima, blocks.width)))
         return StatusBadStep;
 
-    Range<T> global{*src.data, *src.data};
+    Range<T> global{Smaller::first<T>, Larger::first<T>};
     const bool wide = block.width > std::min<ptrdiff_t>(size.width, Columns<T>::most);
     const ptrdiff_t tile = wide ? block.width : Columns<T>::most / block.width * block.width;
     for (ptrdiff_t top = 0, y = 0; top < size.height; top += block.height, ++y)
@@ -123,13 +115,13 @@ StatusCode blockMinMax(Image<const T> src, RoiSize size, Image<T> minima, Image<
                 const RoiSize part{static_cast<int>(std::min<ptrdiff_t>(block.width, width - i)), height};
                 const bool known = !wide && part.width == block.width;
                 const Range<T> range = inReadingOrder(known ? columns[i] : inAnyOrder(pixels, part), pixels, part);
-                if (minima.data) minima.row(y)[x] = range.min;
-                if (maxima.data) maxima.row(y)[x] = range.max;
+                if (minima.data) minima.row(y)[x] = range.orElse(*pixels.data).min;
+                if (maxima.data) maxima.row(y)[x] = range.orElse(*pixels.data).max;
                 global.follow(range);
             }
         }
-    if (globalMin) *globalMin = global.min;
-    if (globalMax) *globalMax = global.max;
+    if (globalMin) *globalMin = global.orElse(*src.data).min;
+    if (globalMax) *globalMax = global.orElse(*src.data).max;
     return StatusOk;
 }
 

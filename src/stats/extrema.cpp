@@ -12,7 +12,7 @@ namespace {
 /// is found without another look at the whole image.
 template <class Better, class T> class Extreme {
 public:
-    Extreme(Layout layout, RoiSize roi, Image<const T> src) : layout(layout), roi(roi), src(src) { best.fill(Better::template first<T>); }
+    Extreme(Layout layout, RoiSize roi, Image<const T> src) : layout(layout), roi(roi), src(src) { best.fill(first); }
 
     void take(int y, int rows)
     {
@@ -20,7 +20,7 @@ public:
         if (std::all_of(best.begin(), best.begin() + layout.processed, isLast)) return;
         const Image<const T> band{src.row(y), src.step};
         const auto element = [](int, T x) { return x; };
-        const ByChannel<T> found = extremes<Better>(layout, {roi.width, rows}, Better::template first<T>, element, band);
+        const ByChannel<T> found = extremes<Better>(layout, {roi.width, rows}, first, element, band);
         for (int c = 0; c < layout.processed; ++c)
             if (Better{}(best[c], found[c]) != best[c]) {
                 best[c] = found[c];
@@ -28,13 +28,12 @@ public:
             }
     }
 
-    /// The first pixel that holds the extreme.
+    /// The first pixel that holds the extreme, or the very first where all are NaNs.
     ImagePoint position(int c) const
     {
-        if (!startsWithNan(c))
-            for (int y = broughtBy[c]; y < roi.height; ++y)
-                for (int x = 0; x < roi.width; ++x)
-                    if (at({x, y}, c) == best[c]) return {x, y};
+        for (int y = broughtBy[c]; y < roi.height; ++y)
+            for (int x = 0; x < roi.width; ++x)
+                if (at({x, y}, c) == best[c]) return {x, y};
         return {0, 0};
     }
 
@@ -42,13 +41,13 @@ public:
 
     T value(int c) const
     {
-        const bool isKnown = std::is_integral_v<T> || (best[c] != 0 && !startsWithNan(c));  // zeros have a sign
+        // Zeros have a sign, and NaNs leave what the search began with.
+        const bool isKnown = std::is_integral_v<T> || (best[c] != 0 && best[c] != first);
         return isKnown ? best[c] : at(position(c), c);
     }
 
 private:
-    /// A NaN in the very first pixel is the extreme of its channel; all others are passed over.
-    bool startsWithNan(int c) const { return src.data[c] != src.data[c]; }
+    static constexpr T first = Better::template first<T>;
 
     Layout layout;
     RoiSize roi;

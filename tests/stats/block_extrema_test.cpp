@@ -11,11 +11,11 @@ namespace {
 
 template <class T> using Function = StatusCode (*)(const T*, int, RoiSize, T*, int, T*, int, RoiSize, T*, T*);
 
-/// The rule of the function, in reading order: a NaN replaces what was before it, and is replaced by what follows.
+/// The rule of the function, in reading order: an equal value replaces what was before it, a NaN replaces nothing but NaNs.
 template <class T> void follow(T& min, T& max, T nextMin, T nextMax)
 {
-    if (!(min < nextMin)) min = nextMin;
-    if (!(max > nextMax)) max = nextMax;
+    if (min != min || nextMin <= min) min = nextMin;
+    if (max != max || nextMax >= max) max = nextMax;
 }
 
 template <class T> void compareWithReference(Function<T> blockMinMax)
@@ -30,7 +30,10 @@ template <class T> void compareWithReference(Function<T> blockMinMax)
             for (int y = 0; y < height; ++y)
                 for (int x = 0; x < width; ++x) {
                     if (round % 3 == 1) src.at(x, y) = std::abs(src.at(x, y));  // zeros of both signs become the minima
-                    if (round % 3 && random.between(0, 30) == 0) src.at(x, y) = random.between(0, 1) ? NAN : -0.f;
+                    if (round % 3 && random.between(0, round % 2 ? 30 : 1) == 0) {
+                        const float marks[] = {NAN, NAN, NAN, -0.f, INFINITY, -INFINITY};
+                        src.at(x, y) = marks[random.between(0, round % 3 == 1 ? 3 : 5)];
+                    }
                 }
 
         const int columns = (width + block.width - 1) / block.width, rows = (height + block.height - 1) / block.height;

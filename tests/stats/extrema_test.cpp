@@ -28,13 +28,15 @@ template <class T> struct Form {
         FORM(tag, C1), FORM(tag, C3), FORM(tag, C4), FORM(tag, AC4) \
     }
 
-/// The first of the best pixels, by comparisons that a NaN always loses.
+/// The first of the best pixels. A NaN only stays where there is nothing else.
 template <class T, class Better> ImagePoint best(const TestImage<T>& image, int c, Better better)
 {
     ImagePoint at{0, 0};
     for (int y = 0; y < image.height; ++y)
-        for (int x = 0; x < image.width; ++x)
-            if (better(image.at(x, y, c), image.at(at.x, at.y, c))) at = {x, y};
+        for (int x = 0; x < image.width; ++x) {
+            const T now = image.at(at.x, at.y, c), next = image.at(x, y, c);
+            if (better(next, now) || (now != now && next == next)) at = {x, y};
+        }
     return at;
 }
 
@@ -87,15 +89,27 @@ TEST(Extrema, EveryFormFindsTheFirstOfTheBest)
     compareWithReference<float>(ALL_LAYOUTS(32f));
 }
 
-TEST(Extrema, ANaNHidesOnlyItself)
+TEST(Extrema, NaNsArePassedOverBesideInfinitiesToo)
 {
-    const float rows[] = {1, 0, NAN, 100}, startsWithNan[] = {NAN, 5};
-    float max = 0;
-    int32_t x = -1, y = -1;
-    EXPECT_EQ(qraiMaxIndx_32f_C1R(rows, 8, {2, 2}, &max, &x, &y), StatusOk);
-    EXPECT_TRUE(max == 100 && x == 1 && y == 1);
-    EXPECT_EQ(qraiMaxIndx_32f_C1R(startsWithNan, 8, {2, 1}, &max, &x, &y), StatusOk);
-    EXPECT_TRUE(std::isnan(max) && x == 0 && y == 0);
+    const struct {
+        float pixels[4], min, max;
+        int32_t minAt, maxAt;
+    } images[] = {
+        {{NAN, 5, 3, NAN}, 3, 5, 2, 1},
+        {{NAN, INFINITY, NAN, INFINITY}, INFINITY, INFINITY, 1, 1},
+        {{NAN, NAN, -INFINITY, INFINITY}, -INFINITY, INFINITY, 2, 3},
+        {{NAN, NAN, NAN, NAN}, NAN, NAN, 0, 0},
+    };
+    for (const auto& image : images) {
+        float min, max, both[2];
+        int32_t x[2], y[2];
+        EXPECT_EQ(qraiMinMax_32f_C1R(image.pixels, 8, {2, 2}, &both[0], &both[1]), StatusOk);
+        EXPECT_EQ(qraiMinIndx_32f_C1R(image.pixels, 8, {2, 2}, &min, &x[0], &y[0]), StatusOk);
+        EXPECT_EQ(qraiMaxIndx_32f_C1R(image.pixels, 8, {2, 2}, &max, &x[1], &y[1]), StatusOk);
+        EXPECT_TRUE(same(min, image.min) && same(both[0], image.min)) << min;
+        EXPECT_TRUE(same(max, image.max) && same(both[1], image.max)) << max;
+        EXPECT_TRUE(x[0] + 2 * y[0] == image.minAt && x[1] + 2 * y[1] == image.maxAt);
+    }
 }
 
 TEST(Extrema, WrongArguments)

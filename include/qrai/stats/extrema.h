@@ -1,7 +1,9 @@
 /* The smallest and the largest elements of an image or of its blocks.
 
    Channels are treated one by one; the alpha of AC4 images is neither read nor written. Each result is a single value for C1
-   images; for others there is an array with one for each channel: three for C3 and AC4, four for C4. */
+   images; for others there is an array with one for each channel: three for C3 and AC4, four for C4.
+
+   Elements of 32f images that aren't numbers (NaN) are passed over. Only where there is nothing else is the result a NaN. */
 #ifndef QRAI_STATS_EXTREMA_H
 #define QRAI_STATS_EXTREMA_H
 
@@ -9,8 +11,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* The smallest element, the largest, or both. Elements of 32f images that aren't numbers (NaN) are passed over, but one
-   in the first pixel becomes the result of its channel. */
+/* The smallest element, the largest, or both. */
 QRAI_API(StatusCode) qraiMin_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
 QRAI_API(StatusCode) qraiMin_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin);
@@ -61,7 +62,8 @@ QRAI_API(StatusCode) qraiMinMax_32f_AC4R(const float* pSrc, int srcStep, RoiSize
 QRAI_API(StatusCode) qraiMinMax_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, float* pMin, float* pMax);
 
 /* The smallest or the largest element, as qraiMin and qraiMax find it, and where it is: the column pX and the row pY,
-   counted from 0 at the first pixel of the region. Of several equal elements it is the first one, row by row. */
+   counted from 0 at the first pixel of the region. Of several equal elements it is the first one, row by row; of nothing but
+   NaNs it is the first pixel. */
 QRAI_API(StatusCode) qraiMinIndx_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int* pX, int* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int* pX, int* pY);
 QRAI_API(StatusCode) qraiMinIndx_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, uint8_t* pMin, int* pX, int* pY);
@@ -98,8 +100,7 @@ QRAI_API(StatusCode) qraiMaxIndx_32f_C4R(const float* pSrc, int srcStep, RoiSize
 /* The smallest and the largest element of each block of an image. The blocks have blockSize pixels, and the first one
    starts at the first pixel; those at the right and at the lower edge are smaller where the image's size is no multiple
    of the block size. pBlockMin and pBlockMax are small images with one pixel for each block; one of them may be null.
-   pGlobalMin and pGlobalMax receive the extremes of the whole image, or may be null.
-   An element of a 32f image that isn't a number (NaN) makes its block forget the elements before it, row by row. */
+   pGlobalMin and pGlobalMax receive the extremes of the whole image, or may be null. */
 QRAI_API(StatusCode) qraiBlockMinMax_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pBlockMin, int blockMinStep, uint8_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint8_t* pGlobalMin, uint8_t* pGlobalMax);
 QRAI_API(StatusCode) qraiBlockMinMax_16u_C1R(const uint16_t* pSrc, int srcStep, RoiSize srcSize, uint16_t* pBlockMin, int blockMinStep, uint16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, uint16_t* pGlobalMin, uint16_t* pGlobalMax);
 QRAI_API(StatusCode) qraiBlockMinMax_16s_C1R(const int16_t* pSrc, int srcStep, RoiSize srcSize, int16_t* pBlockMin, int blockMinStep, int16_t* pBlockMax, int blockMaxStep, RoiSize blockSize, int16_t* pGlobalMin, int16_t* pGlobalMax);

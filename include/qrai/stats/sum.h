@@ -3,7 +3,9 @@
    Channels are treated one by one; the alpha of AC4 images is neither read nor written. There is one result for C1 images;
    for others there is an array with one for each channel: three for C3 and AC4, four for C4.
 
-   The algorithmHint of the 32f functions changes nothing; pass AlgorithmHintNone. */
+   The algorithmHint of the 32f functions changes nothing; pass AlgorithmHintNone.
+
+   The sums of all rows at once, or of all columns, come from <qrai/filter/window_sums.h>, with windows as long as they are. */
 #ifndef QRAI_STATS_SUM_H
 #define QRAI_STATS_SUM_H
 
