@@ -28,7 +28,7 @@ QRAI_INLINE Floats addWeighted(Floats sum, Floats samples, double weight)
 template <class T> bool fusesInFloats(const Cell& rows)
 {
     // The last bit of such a weight is 2^-32 or more, and 32 samples add up to less than 2^21.
-    const auto isShort = [](double weight) { return weight == 0 || (weight >= 0x1p-9 && weight <= 1 && weight == roundToFloat(weight)); };
+    const auto isShort = [](double weight) { return weight >= 0x1p-9 && weight <= 1 && weight == roundToFloat(weight); };
     return fuses && std::is_integral_v<T> && rows.pixels.size() <= 32 && isShort(rows.lead) && isShort(rows.tail);
 }
 
@@ -45,7 +45,6 @@ QRAI_INLINE void addVectors(Sums* to, Image<const T> src, Extent source, const C
 
         // The sum of two floats is the same whether it is rounded to a double first or not.
         if (weight == 1) unrolled<vectors>([&](int i) { sums[i] += samples(i); });
-        else if (weight == 0) return;
         else if (mayFuse) unrolled<vectors>([&](int i) { sums[i] = fused(samples(i), broadcast<Sums>(LaneOf<Sums>(weight)), sums[i]); });
         else unrolled<vectors>([&](int i) { sums[i] = addWeighted(sums[i], samples(i), weight); });
     };
@@ -133,7 +132,6 @@ private:
 
         if (last <= chunk.last) {
             if (last > first) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * cell.tail; });
-            if (cell.isFilledUp) forEachSum([&](Doubles sum, int c) { return sum + column(last, c) * 0.0; });
             forEachSum([&](Doubles sum, int) { return (rounds ? roundToFloat(sum) : sum) * scale; });
         }
         unrolled<channels>([&](int c) { lines.column(x * channels + c) = sums[c]; });
@@ -189,14 +187,14 @@ template <class T> [[gnu::noinline]] void averageInStrips(const Averaging<T>& jo
     const Sampling ofSums = alternates<T>(job.sampling) ? Sampling{job.sampling.channels} : job.sampling;
     forEachStrip({first, job.columns.count}, job.sampling.channels, mostSamples, [&](Range columns) {
         Cell cells[mostSamples];
-        for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x);
+        for (int x = 0; x < columns.size(); ++x) cells[x] = job.columns.cell(columns.begin + x).withoutEmptyEnds();
         Doubles lines[doubleLanes * vectorsInLine(mostSamples)];
         const Strip strip{ofSums, cells, job.scale, job.precision == Precision::floats, {lines, vectorsInLine(mostSamples)}};
 
         for (int top = 0, height; top < job.rows.count; top += height) {
             height = std::min(doubleLanes, job.rows.count - top);
             Cell rows[doubleLanes];
-            for (int r = 0; r < height; ++r) rows[r] = job.rows.cell(top + r);
+            for (int r = 0; r < height; ++r) rows[r] = job.rows.cell(top + r).withoutEmptyEnds();
             averageBatch(job, strip, columns.size(), rows, height);
             for (int r = 0; r < height; ++r) storeLine(dst, columns, top + r, strip.lines.line(r), job.store);
         }

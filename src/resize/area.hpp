@@ -14,13 +14,21 @@
 namespace qrai::resize {
 
 /// What one position covers of the source along one axis. The first pixel counts with the weight lead; the last, if it is
-/// another, with tail; those between count whole. A row of weight 0 isn't read; a column of weight 0 is multiplied all the same.
+/// another, with tail; those between count whole.
 struct Cell {
     Extent pixels;
     double lead = 1, tail = 1;
-    bool isFilledUp = false;  // whether the last column is added once more, with weight 0: an infinity there gives a NaN
 
     double weightOf(int64_t pixel) const { return pixel == pixels.first ? lead : pixel == pixels.last ? tail : 1; }
+
+    /// The same without a pixel at either end that has no weight: 0 times an infinity or a NaN would spoil the sum.
+    Cell withoutEmptyEnds() const
+    {
+        Cell cell = *this;
+        if (tail == 0 && cell.pixels.size() > 1) cell = {{pixels.first, pixels.last - 1}, lead};
+        if (lead == 0 && cell.pixels.size() > 1) cell = {{pixels.first + 1, cell.pixels.last}, cell.weightOf(pixels.first + 1), cell.tail};
+        return cell;
+    }
 };
 
 struct CellAxis {
@@ -71,8 +79,8 @@ template <class T, class OffsetOf> T averagedAt(const Averaging<T>& job, const C
         return roundedFor(Precision::floatColumns, sum);
     };
     double sum = 0;
-    for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x) sum += columnSum(x) * columns.weightOf(x);
-    if (columns.isFilledUp) sum += columnSum(columns.pixels.last) * 0;
+    for (int64_t x = columns.pixels.first; x <= columns.pixels.last; ++x)
+        if (const double weight = columns.weightOf(x)) sum += columnSum(x) * weight;
     return stored<T>(roundedFor(Precision::floats, sum) * job.scale, job.store);
 }
 

@@ -29,7 +29,7 @@ Cell PeriodicCells::operator()(int position) const
 {
     const PeriodCell& cell = cells[(positions.begin + position) % lengths.dstReduced];
     const int64_t start = int64_t{(positions.begin + position) / lengths.dstReduced} * lengths.srcReduced - origin;
-    return {{start + cell.first, start + cell.last}, cell.lead, cell.tail, cell.last - cell.first + 1 < taps};
+    return {{start + cell.first, start + cell.last}, cell.lead, cell.tail};
 }
 
 float superScale(const Lengths& columns, const Lengths& rows)

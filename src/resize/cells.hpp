@@ -25,7 +25,7 @@ void resizeSuperAxisSetup(const Lengths& lengths, PeriodCell* cells);
 class PeriodicCells {
 public:
     PeriodicCells(const Lengths& lengths, const PeriodCell* cells, Range positions = {}, int origin = 0)
-        : lengths(lengths), cells(cells), taps(superTapCount(lengths)), positions(positions), origin(origin)
+        : lengths(lengths), cells(cells), positions(positions), origin(origin)
     {
     }
 
@@ -38,7 +38,6 @@ public:
 private:
     Lengths lengths;
     const PeriodCell* cells;
-    int taps;
     Range positions;
     int origin;
 };

@@ -20,15 +20,12 @@ public:
     Cell operator()(int position) const
     {
         const int phase = position % lengths.dstReduced;
-        const int64_t start = startOfPeriod(position), first = firstPixelOf(phase), last = firstPixelOf(phase + 1);
+        const int64_t start = int64_t{position / lengths.dstReduced} * lengths.srcReduced;
+        const int64_t first = firstPixelOf(phase), last = firstPixelOf(phase + 1);
         const double lead = weightOfShare(static_cast<double>(first + 1) - phase * size);
         if (last >= lengths.srcReduced) return {{start + first, start + lengths.srcReduced - 1}, lead, 1};
         return {{start + first, start + last}, lead, weightOfShare((phase + 1) * size - static_cast<double>(last))};
     }
-
-    int64_t startOfPeriod(int position) const { return int64_t{position / lengths.dstReduced} * lengths.srcReduced; }
-    bool isNarrow(int position) const { return (*this)(position).pixels.size() < taps; }
-    bool hasNarrowCells() const { return lengths.srcReduced % lengths.dstReduced > 1; }
 
     /// It lasts as long as this object.
     CellAxis axis() const { return {.count = lengths.dstLength, .cell = *this, .halves = lengths.halves()}; }
@@ -48,38 +45,12 @@ private:
     double size;
 };
 
-/// All cells of a row count as equally wide. A narrower one is filled up with the first column of its period, at a weight of 0,
-/// which makes a NaN of what isn't finite. The means of a row count as stored over its columns, from left to right: where one has
-/// taken the place of that column by then, it is the mean that is multiplied.
-void fillUpNarrowCells(const Averaging<float>& job, const RoundedCells& columns, int y)
-{
-    float* const means = job.dst.row(y);
-    const ptrdiff_t count = job.sampling.span(job.columns.count);
-    int areFinite = true;  // an int, for vector code
-    for (ptrdiff_t i = 0; i < count; ++i) areFinite &= std::isfinite(means[i]);
-    if (areFinite) return;
-
-    const Cell rows = job.rows.cell(y);
-    for (int x = 0; x < job.columns.count; ++x) {
-        if (!columns.isNarrow(x)) continue;
-        const int64_t start = columns.startOfPeriod(x);
-        for (int channel = 0; channel < job.sampling.channels; ++channel) {
-            const float filler = start < x ? means[job.sampling.offset(start, channel)] : averaged(job, {{start, start}}, rows, channel);
-            if (!std::isfinite(filler)) means[job.sampling.offset(x, channel)] = std::numeric_limits<float>::quiet_NaN();
-        }
-    }
-}
-
 }  // namespace
 
 template <class T> void superSample(Sampling sampling, Image<T> dst, Image<const T> src, const Lengths& columns, const Lengths& rows)
 {
     const RoundedCells across(columns), down(rows);
-    const Averaging<T> job{sampling, dst, src, across.axis(), down.axis(), superScale(columns, rows), storeTiesAway};
-    average(job);
-    if constexpr (std::is_floating_point_v<T>)
-        if (across.hasNarrowCells())
-            for (int y = 0; y < rows.dstLength; ++y) fillUpNarrowCells(job, across, y);
+    average<T>({sampling, dst, src, across.axis(), down.axis(), superScale(columns, rows), storeTiesAway});
 }
 template void superSample(Sampling, Image<uint8_t>, Image<const uint8_t>, const Lengths&, const Lengths&);
 

@@ -1,11 +1,11 @@
-/// Super-sampling in one call in the plainest way: lists of pixels and weights, and a row of sums that the means are stored over.
+/// Super-sampling in one call in the plainest way: lists of pixels and weights, and sums over them.
 #pragma once
 
 #include "resize/reference.hpp"
 
 namespace qrai::test {
 
-/// Each cell begins with the pixel that the one before has ended with. Short lists are filled up with the period's first pixel.
+/// Each cell begins with the pixel that the one before has ended with.
 inline std::vector<std::vector<Tap>> chainOfCells(int source, int length)
 {
     const int periods = std::gcd(source, length), s = source / periods, d = length / periods;
@@ -22,7 +22,7 @@ inline std::vector<std::vector<Tap>> chainOfCells(int source, int length)
             float rest = ratio - lead;
             for (; cell.size() + 1 < taps && rest >= 1; rest -= 1) cell.push_back({pixel++, 1});
             if (pixel < (period + 1) * s) cell.push_back({pixel, kept(rest)});
-            cell.resize(taps, {period * s, 0});
+            std::erase_if(cell, [](Tap tap) { return tap.weight == 0; });
             lead = 1 - rest;
         }
     }
@@ -38,15 +38,11 @@ template <class T> void expectedMeans(const TestImage<T>& dst, RoiSize to, const
         for (int channel = 0; channel < channels; ++channel) {
             std::vector<float> sums(from.width);
             for (const Tap& row : rows[y])
-                for (int x = 0; x < from.width && row.weight != 0; ++x)
-                    sums[x] = float(src.at(x, row.pixel, channel) * row.weight + sums[x]);
+                for (int x = 0; x < from.width; ++x) sums[x] = float(src.at(x, row.pixel, channel) * row.weight + sums[x]);
             for (int x = 0; x < to.width; ++x) {
                 double sum = 0;
                 for (const Tap& column : columns[x]) sum += sums[column.pixel] * column.weight;
-                sums[x] = float(sum);
-            }
-            for (int x = 0; x < to.width; ++x) {
-                const double mean = sums[x] * double{scale};
+                const double mean = float(sum) * double{scale};
                 if constexpr (std::is_floating_point_v<T>) dst.at(x, y, channel) = T(mean);
                 else dst.at(x, y, channel) = saturated<T>(rounded(mean, RoundModeAway));
             }

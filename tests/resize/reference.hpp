@@ -79,7 +79,7 @@ inline std::vector<Position> cellsOf(int source, int length)
         double rest = ratio - lead;
         for (; int(list.size()) < taps - 1 && rest >= 1; rest -= 1) list.push_back({pixel++, 1});
         if (pixel < (i / d + 1) * s) list.push_back({pixel, kept(rest)});
-        if (int(list.size()) < taps) list.push_back({list.back().pixel, 0});
+        std::erase_if(list, [](Tap tap) { return tap.weight == 0; });
         lead = 1 - rest;
     }
     return cells;
@@ -131,7 +131,7 @@ template <class T, class At> T expectedSample(Method method, const Position& col
     if (method.interpolation == InterpolationSuper) {
         value = float(weigh(column, [&](int x) {
             float sum = 0;
-            for (const Tap& tap : row.taps) sum = tap.weight ? float(sum + at(x, tap.pixel) * tap.weight) : sum;
+            for (const Tap& tap : row.taps) sum = float(sum + at(x, tap.pixel) * tap.weight);
             return sum;
         }));
         value *= scale;

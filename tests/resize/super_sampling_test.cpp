@@ -1,5 +1,7 @@
 #include "resize/means.hpp"
 
+#include <functional>
+
 using namespace qrai;
 using namespace qrai::test;
 
@@ -105,15 +107,46 @@ TEST(SuperSampling, LongPeriodsKeepTheirWeightsAndConstants)
     }
 }
 
-TEST(SuperSampling, AnInfinityReachesTheCellsThatAreFilledUpWithIt)
+/// In all functions that make means of floats. Eight pixels lie under five cells.
+TEST(SuperSampling, AMarkSpoilsOnlyTheMeansWhoseCellsHoldIt)
 {
-    for (int column = 0; column < 16; ++column) {
-        const TestImage<float> src(16, 3), dst(10, 2);
-        src.at(column, 0) = HUGE_VALF;
-        reduce(qraiSuperSampling_32f_C1R, dst, src);
-        const std::vector<float> got = dst.values(), want = expected(dst, src, 1).values();
-        EXPECT_TRUE(std::ranges::equal(got, want, [](float a, float b) { return a == b || (a != a && b != b); })) << column;
-    }
+    constexpr RoiSize from{16, 8}, to{10, 5};
+    const Prepared context(super, from, to);
+    const GuardedMemory buffer(1 << 12);
+    const TestImage<float> src(from.width, from.height), dst(to.width, to.height);
+    std::fill_n(src.data(), from.width * from.height, 1.0f);
+    const std::function<StatusCode()> functions[] = {
+        [&] { return qraiSuperSampling_32f_C1R(src.data(), src.step, from, dst.data(), dst.step, to, buffer); },
+        [&] { return qraiResizeSuper_32f_C1R(src.data(), src.step, dst.data(), dst.step, {}, to, context, buffer); },
+        [&] {
+            return qraiResizeSqrPixel_32f_C1R(src.data(), from, src.step, {0, 0, 16, 8}, dst.data(), dst.step, {0, 0, 10, 5}, 0.625, 0.625,
+                                              0, 0, InterpolationSuper, buffer);
+        },
+    };
+    const auto holds = [](int cell, int pixel) { return 5 * pixel < 8 * (cell + 1) && 5 * (pixel + 1) > 8 * cell; };
+    for (const auto& reduce : functions)
+        for (const float mark : {NAN, HUGE_VALF, 1e30f})
+            for (int pixel = 0; pixel < from.width * from.height; ++pixel) {
+                const int column = pixel % from.width, row = pixel / from.width;
+                src.at(column, row) = mark;
+                ASSERT_EQ(reduce(), StatusOk);
+                src.at(column, row) = 1;
+                for (int y = 0; y < to.height; ++y)
+                    for (int x = 0; x < to.width; ++x)
+                        ASSERT_EQ(std::abs(dst.at(x, y) - 1) < 1e-6, !(holds(x, column) && holds(y, row)))
+                            << "function " << &reduce - functions << ", " << mark << " at " << column << ", " << row;
+            }
+}
+
+/// The size of these cells is a float, with which the last one begins just behind pixel 4096.
+TEST(SuperSampling, AMarkIsNothingToACellThatMerelyTouchesIt)
+{
+    const TestImage<float> src(4098, 1), dst(4097, 1);
+    std::fill_n(src.data(), src.width, 1.0f);
+    src.at(4096, 0) = NAN;
+    reduce(qraiSuperSampling_32f_C1R, dst, src);
+    EXPECT_TRUE(std::isnan(dst.at(4095, 0)));
+    EXPECT_NEAR(dst.at(4096, 0), 1, 1e-3);
 }
 
 TEST(SuperSampling, BufferSizes)

@@ -25,8 +25,7 @@ QRAI_BEGIN_DECLARATIONS
 QRAI_API(StatusCode) qraiSuperSamplingGetBufSize(RoiSize srcSize, RoiSize dstSize, int channelCount, int* pBufferSize);
 
 /* Reduce the source to the destination, or copy it if their sizes are equal. Steps are positive, and the images must not
-   overlap. A destination that is wider or higher than the source gives StatusBadSize.
-   In 32f, a NaN or an infinity can turn further pixels of the same destination rows into NaNs, beyond those that cover it. */
+   overlap. A destination that is wider or higher than the source gives StatusBadSize. */
 QRAI_API(StatusCode) qraiSuperSampling_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiSuperSampling_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiSuperSampling_8u_C4R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, uint8_t* pBuffer);

@@ -13,20 +13,17 @@ constexpr int mostTaps = 4;                          // from there on the exact 
 constexpr int mostColumns = 256, mostSamples = 384;  // of a strip
 constexpr int mostRows = 64;                         // that have their tables at a time
 
-/// Without a last pixel that doesn't count.
-Extent countedPixels(const Cell& cell) { return {cell.pixels.first, cell.pixels.last - (cell.tail == 0 && cell.pixels.size() > 1)}; }
-
 /// Some neighbouring cells of an axis.
 template <int capacity> class Cells {
 public:
     Cells(const CellAxis& axis, Range positions) : count(positions.size())
     {
-        for (int i = 0; i < count; ++i) cells[i] = axis.cell(positions.begin + i);
-        pixels = countedPixels(cells[0]);
+        for (int i = 0; i < count; ++i) cells[i] = axis.cell(positions.begin + i).withoutEmptyEnds();
+        pixels = cells[0].pixels;
         for (const Cell& cell : std::span(cells, count)) {
-            pixels.last = std::max(pixels.last, countedPixels(cell).last);
-            widest = std::max(widest, countedPixels(cell).size());
-            areWhole &= cell.lead == 1 && (cell.tail == 1 || cell.tail == 0);
+            pixels.last = std::max(pixels.last, cell.pixels.last);
+            widest = std::max(widest, cell.pixels.size());
+            areWhole &= cell.lead == 1 && cell.tail == 1;
         }
     }
 
@@ -34,7 +31,7 @@ public:
 
     int count;
     Cell cells[capacity];
-    Extent pixels;  // that count in any of them
+    Extent pixels;  // of all of them
     int64_t widest = 0;
     bool areWhole = true;
 };
@@ -50,7 +47,7 @@ public:
             const Cell& cell = from.cells[i];
             const int64_t firstTap = std::min(cell.pixels.first, from.pixels.last + 1 - taps);
             indices[i] = static_cast<int32_t>(firstTap - from.pixels.first);
-            for (int64_t pixel = cell.pixels.first; pixel <= countedPixels(cell).last; ++pixel)
+            for (int64_t pixel = cell.pixels.first; pixel <= cell.pixels.last; ++pixel)
                 weights[i * taps + (pixel - firstTap)] = static_cast<float>(cell.weightOf(pixel) * scale);
         }
     }
