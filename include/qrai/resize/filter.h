@@ -22,8 +22,8 @@ QRAI_BEGIN_DECLARATIONS
 typedef struct ResizeFilterContext ResizeFilterContext;
 
 /* ResizeFilterType: the shape of the filter. Hann finds each position by adding to the one before, in single precision. Where
-   source and destination have long sides without a common divisor, its positions drift: by 0.02 pixels over 4000, by 0.75 from
-   8191 to 8190, and by several pixels over 16,000. */
+   source and destination have long sides without a common divisor, its positions drift: by up to 0.25 pixels over 4000, 1 pixel
+   over 8000, and 4 over 16,000. */
 enum {
     ResizeFilterTypeHann = 0,   /* a sinc under a Hann window */
     ResizeFilterTypeLanczos = 1

@@ -9,7 +9,8 @@
 
    Weights and sums have single precision. Integer results are rounded to nearest, halves away from zero, and saturated;
    qraiResizeSuper, which works with a context, rounds halves to even. At sizes with no common divisor the errors of single
-   precision add up from pixel to pixel, which 16 bits can show: a constant 65535 ends as 65519 from 4096 to 4093 pixels.
+   precision add up from pixel to pixel, which 16 bits can show: from 4096 to 4093 pixels a constant 65535 ends as 65519 along one
+   axis, and as 65503 along both.
 
    All channels are averaged alike. If one of them is alpha, premultiply the colours first (qraiAlphaPremul), or those of
    transparent pixels shine through. */

@@ -4,7 +4,10 @@
 
    Sizes and offsets count pixels of the luma. Sizes are at least 2 x 2, and are rounded down to even ones: an odd last column or
    row is neither read nor written, and the call returns a warning. The corners of both pictures meet: the centre of destination
-   sample i lies at (i + 0.5) * source length / destination length - 0.5 in the source, in each plane. */
+   sample i lies at (i + 0.5) * source length / destination length - 0.5 in the source, in each plane.
+
+   For a smaller picture choose InterpolationSuper, the mean of the covered area. InterpolationLanczos weighs a few samples around
+   each centre, and skips the others: from 1920 x 1080 to 640 x 360 it takes just every third one, so that fine patterns alias. */
 #ifndef QRAI_RESIZE_YUV420_H
 #define QRAI_RESIZE_YUV420_H
 
@@ -25,23 +28,32 @@ QRAI_API(StatusCode) qraiResizeYUV420GetBufSize(RoiSize srcSize, RoiSize dstSize
 QRAI_API(StatusCode) qraiResizeYUV420_8u_P2R(const uint8_t* pSrcY, int srcYStep, const uint8_t* pSrcUV, int srcUVStep, RoiSize srcSize, uint8_t* pDstY, int dstYStep, uint8_t* pDstUV, int dstUVStep, RoiSize dstSize, int interpolation, uint8_t* pBuffer);
 
 /* ---------------------------------------------------------------------------------------------------------------------
-   In tiles, with tables that are prepared once. For each tile, repeat the lines from GetSrcOffset to the resize:
+   In tiles, with tables that are prepared once. This makes a smaller picture; for each tile, repeat the lines from GetSrcOffset to
+   the resize:
 
        int contextSize, initBufferSize, bufferSize;
-       qraiResizeYUV420GetSize(srcSize, dstSize, InterpolationLanczos, 0, &contextSize, &initBufferSize);
+       qraiResizeYUV420GetSize(srcSize, dstSize, InterpolationSuper, 0, &contextSize, &initBufferSize);
        ResizeYUV420Context* context = malloc(contextSize);
-       uint8_t* initBuffer = malloc(initBufferSize);
-       qraiResizeYUV420LanczosInit(srcSize, dstSize, 3, context, initBuffer);
-       free(initBuffer);
+       qraiResizeYUV420SuperInit(srcSize, dstSize, context);
        qraiResizeYUV420GetBufferSize(context, tileSize, &bufferSize);
        uint8_t* buffer = malloc(bufferSize);
        ImagePoint from, to = tileOffset;
        qraiResizeYUV420GetSrcOffset(context, to, &from);
+       qraiResizeYUV420Super_8u_P2R(srcY + from.y * srcYStep + from.x, srcYStep, srcUV + from.y / 2 * srcUVStep + from.x, srcUVStep,
+                                    dstY + to.y * dstYStep + to.x, dstYStep, dstUV + to.y / 2 * dstUVStep + to.x, dstUVStep,
+                                    to, tileSize, context, buffer);
+       free(buffer);
+       free(context);
+
+   For a larger one, these take the place of the lines that name super-sampling:
+
+       qraiResizeYUV420GetSize(srcSize, dstSize, InterpolationLanczos, 0, &contextSize, &initBufferSize);
+       uint8_t* initBuffer = malloc(initBufferSize);
+       qraiResizeYUV420LanczosInit(srcSize, dstSize, 3, context, initBuffer);
+       free(initBuffer);
        qraiResizeYUV420Lanczos_8u_P2R(srcY + from.y * srcYStep + from.x, srcYStep, srcUV + from.y / 2 * srcUVStep + from.x, srcUVStep,
                                       dstY + to.y * dstYStep + to.x, dstYStep, dstUV + to.y / 2 * dstUVStep + to.x, dstUVStep,
                                       to, tileSize, BorderKindReplicate, NULL, context, buffer);
-       free(buffer);
-       free(context);
 
    A call makes the tile of the destination that tileOffset and tileSize name, as far as the destination goes. However the
    destination is cut, its samples are the same. They are rounded to nearest, halves to even, and saturated, so that a few

@@ -5,7 +5,9 @@
    destination stays as it is. Of an odd last column of the source only the luma is used. Steps may be negative or 0. Source and
    destination must not overlap.
 
-   There are three ways, which differ in how they lay the pictures over each other and in how they round. */
+   There are three ways, which differ in how they lay the pictures over each other and in how they round. For a smaller picture
+   choose the second, with InterpolationSuper: all other kinds weigh a few samples around each centre and skip the rest, so that
+   fine patterns alias. */
 #ifndef QRAI_RESIZE_YUV422_H
 #define QRAI_RESIZE_YUV422_H
 
@@ -29,7 +31,11 @@ QRAI_API(StatusCode) qraiResizeYCbCr422GetBufSize(ImageRect srcRoi, RoiSize dstS
 QRAI_API(StatusCode) qraiResizeYCbCr422_8u_C2R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, RoiSize dstSize, int interpolation, uint8_t* pBuffer);
 
 /* ---------------------------------------------------------------------------------------------------------------------
-   A region of the source by two factors, in one call
+   A region of the source by two factors, in one call. This makes a smaller picture of a whole one:
+
+       const ImageRect srcRoi = {0, 0, srcSize.width, srcSize.height};
+       const double xFactor = (double)dstSize.width / srcSize.width, yFactor = (double)dstSize.height / srcSize.height;
+       qraiResizeYUV422_8u_C2R(src, srcSize, srcStep, srcRoi, dst, dstStep, dstSize, xFactor, yFactor, InterpolationSuper);
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* pSrc points at the first pixel of the whole source. The source's width, and the x and the width of srcRoi, are even. The
