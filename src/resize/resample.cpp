@@ -74,10 +74,8 @@ template <class T> void resampleAlongRows(const Resampling<T>& job, Range all)
 /// With bands wherever they succeed.
 void resampleInBands(const Resampling<uint8_t>& job, Margin margin)
 {
-    // Where estimates fail they are likely to fail again in the next rows.
-    constexpr int rowsWithout = 64;
     for (int y = resampleByBands(job, 0, margin); y < job.rows.count; y = resampleByBands(job, y, margin)) {
-        const Range failed{y, y + std::min(job.rows.count - y, rowsWithout)};
+        const Range failed{y, y + std::min(job.rows.count - y, rowsWithoutEstimates)};
         Resampling<uint8_t> rest = job;
         rest.dst.data = job.dst.row(failed.begin);
         rest.rows = job.rows.part(failed);

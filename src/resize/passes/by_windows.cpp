@@ -1,4 +1,4 @@
-/// The fast pass of the resampler: its sums along the rows are those of windows.hpp.
+/// The pass of the resampler for enlargements and moderate reductions: its sums along the rows are those of windows.hpp.
 #include "resize/passes/estimates.hpp"
 #include "resize/passes/lines.hpp"
 #include "resize/passes/passes.hpp"
@@ -91,13 +91,13 @@ void resampleExactly(const Resampling<T>& job, const Destination<T>& dst, const 
 void resampleBytes(const Resampling<uint8_t>& job, const Destination<uint8_t>& dst, const Windows& windows, Range strip, Margin margin,
                    Doubles* ring)
 {
-    // Where they fail they are likely to fail again in the next rows. If linear ones fail soon, the ratio has ties in all rows.
-    constexpr int rowsWithout = 64;
     const auto exactly = [&](int x, int y, int channel) { return resampled(job, x, y, channel); };
     for (Range rest{0, job.rows.count}; rest.size() > 0;) {
         const int next = resampleByEstimates(job, dst, windows, strip, rest, margin, reinterpret_cast<Floats*>(ring), exactly);
-        const bool hasTies = job.rows.isLinear && next - rest.begin < rowsWithout;
-        const Range failed{next, hasTies ? rest.end : next + std::min(rest.end - next, rowsWithout)};
+
+        // If linear estimates fail soon, the ratio has ties in all rows.
+        const bool hasTies = job.rows.isLinear && next - rest.begin < rowsWithoutEstimates;
+        const Range failed{next, hasTies ? rest.end : next + std::min(rest.end - next, rowsWithoutEstimates)};
         resampleExactly(job, dst, windows, strip, failed, ring);
         rest.begin = failed.end;
     }

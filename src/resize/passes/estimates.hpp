@@ -12,6 +12,9 @@ namespace qrai::resize {
 
 inline constexpr int estimateBatch = 4;  // of source rows that are filtered at once
 
+/// So many are made exactly where estimates have failed: they are likely to fail again in the next rows.
+inline constexpr int rowsWithoutEstimates = 64;
+
 struct Margin {
     /// How far an estimate can lie from the sum of the definition, in units of 2^-16; or 0 if that is too far to be of use.
     int units = 0;

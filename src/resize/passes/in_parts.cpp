@@ -34,7 +34,7 @@ int partsOf(const Axis<float>& axis)
         const float tolerance = isPowerOfTwo(n) ? 0 : 0x1p-20f;
         for (int i = 0; i < axis.count; ++i) {
             const float parts = *axis.weightsOf(i) * static_cast<float>(n);
-            if (std::abs(parts - nearestEven(parts)) > tolerance) return false;
+            if (!(std::abs(parts - nearestEven(parts)) <= tolerance)) return false;  // a NaN is no part
         }
         return true;
     };
