@@ -1,6 +1,8 @@
 /// What the engines offer beyond the resizes with a context: planes with gaps, falling axes, any edges, and other stores.
 #include "resize/area.hpp"
 #include "resize/nearest.hpp"
+#include "resize/passes/passes.hpp"
+#include "resize/passes/ring.hpp"
 #include "resize/resample.hpp"
 #include "resize/tables.hpp"
 #include "resize/weights.hpp"
@@ -279,6 +281,114 @@ TEST(ResizeEngines, SmallCellsOfBytesKeepTheDefinition)
             {sampling, {}, src.image(), columns, rows, 1 / (cells.size * cells.size), rules<uint8_t>[(round + round / 6) % 4]}, size,
             random);
     }
+}
+
+/// Puts each sample in turn on a step of the store, where the least error of an estimate shows unless its margin covers it. Returns
+/// how many come out wrong.
+template <class Job, class Sum, class Run, class Exactly> int countWrongOnSteps(Job job, Sum sumAt, Run run, Exactly exactly)
+{
+    int wrong = 0;
+    for (int y = 0; y < job.rows.count; ++y)
+        for (int x = 0; x < job.columns.count; ++x) {
+            const float sum = sumAt(x, y);
+            job.store.lift = std::ceil(sum) - sum;
+            run(job);
+            wrong += job.dst.row(y)[x] != exactly(job, x, y);
+        }
+    return wrong;
+}
+
+TEST(ResizeEngines, MarginsCoverTheErrorsOfEstimates)
+{
+    constexpr int width = 70, height = 7;
+    Random random;
+    for (const double ratio : {1.37, 5.7}) {
+        const int srcWidth = int(std::ceil(width * ratio)), srcHeight = int(std::ceil(height * ratio));
+        Plane<uint8_t> src({1}, srcWidth, srcHeight, random), dst({1}, width, height, random);
+        Plane<float> same({1}, srcWidth, srcHeight, random);
+        std::ranges::copy(src.elements, same.elements.begin());
+
+        const ReducingAxis columns(srcWidth, width, InterpolationLanczos), rows(srcHeight, height, InterpolationLanczos);
+        const Resampling<float> sums{{1}, {}, same.image(), columns.axis, rows.axis, {}};
+        EXPECT_EQ(countWrongOnSteps(
+                      Resampling<uint8_t>{{1}, dst.image(), src.image(), columns.axis, rows.axis, {}},
+                      [&](int x, int y) { return resampled(sums, x, y, 0); }, [](const auto& job) { resample(job); },
+                      [](const auto& job, int x, int y) { return resampled(job, x, y, 0); }),
+                  0)
+            << ratio;
+
+        const EvenCells cells{0, ratio, true};
+        const CellAxis across{width, cells, {0, srcWidth - 1}}, down{height, cells, {0, srcHeight - 1}};
+        const double scale = 1 / (ratio * ratio);
+        const Averaging<float> means{{1}, {}, same.image(), across, down, scale, {}};
+        EXPECT_EQ(countWrongOnSteps(
+                      Averaging<uint8_t>{{1}, dst.image(), src.image(), across, down, scale, {}},
+                      [&](int x, int y) { return averaged(means, cells(x), cells(y), 0); }, [](const auto& job) { average(job); },
+                      [&](const auto& job, int x, int y) { return averaged(job, cells(x), cells(y), 0); }),
+                  0)
+            << ratio;
+    }
+}
+
+/// A fast pass that turns down its own jobs changes no sample, and so no other test would notice.
+TEST(ResizeEngines, FastPassesTakeTheJobsThatTheyAreMadeFor)
+{
+    if (!Windows::areFast || !fuses) return;
+    Random random;
+    static constexpr RoiSize size{400, 210};
+    Plane<uint8_t> dst({1}, size.width, size.height, random);
+
+    // Each pass returns how many columns or rows it has made.
+    const auto made = [&](const auto& columns, const auto& rows, auto pass) {
+        Plane<uint8_t> src({1}, int(columns.axis.source.size()), int(rows.axis.source.size()), random);
+        return pass(Resampling<uint8_t>{{1}, dst.image(), src.image(), columns.axis, rows.axis, storeTiesToEven});
+    };
+    const auto linear = [&](int from, int to, auto pass) {
+        return made(LinearAxis(size.width, from, to), LinearAxis(size.height, from, to), pass);
+    };
+    const auto antialiased = [&](int ratio, auto pass) {
+        return made(ReducingAxis(size.width * ratio, size.width, InterpolationLinear),
+                    ReducingAxis(size.height * ratio, size.height, InterpolationLinear), pass);
+    };
+
+    for (const auto& [from, to] : {std::pair{1, 2}, {3, 2}, {1, 3}, {3, 4}})
+        EXPECT_EQ(linear(from, to, resampleInParts), size.width) << from << " to " << to;
+    LinearAxis spoilt(size.width, 1, 2);
+    spoilt.weights[0] = NAN;
+    EXPECT_EQ(made(spoilt, LinearAxis(size.height, 1, 2), resampleInParts), 0);
+    EXPECT_TRUE(linear(2, 1, resampleByHalving));
+    const auto byWindows = [](const auto& job) { return resampleByWindows(job, job.columns.insideOf({0, job.columns.count})); };
+    EXPECT_GE(linear(7, 5, byWindows), size.width - 1);
+    const auto byEstimates = [](const auto& job) {
+        const Range columns = job.columns.insideOf({0, job.columns.count});
+        const Margin margin = marginOf(job, columns);
+        Windows windows;
+        if (!margin.units || !windows.prepare<uint8_t>(job.columns, job.sampling, columns)) return 0;
+        Floats ring[ringBytes / sizeof(Floats)];
+        const auto exactly = [&](int x, int y, int channel) { return resampled(job, x, y, channel); };
+        return resampleByEstimates(job, {job.sampling, job.dst}, windows, columns, {0, job.rows.count}, margin, ring, exactly);
+    };
+    EXPECT_EQ(antialiased(2, byEstimates), size.height);
+    const auto byBands = [](const auto& job) {
+        const Margin margin = marginOfBands(job);
+        return margin.units ? resampleByBands(job, 0, margin) : 0;
+    };
+    EXPECT_EQ(antialiased(6, byBands), size.height);
+
+    const auto averaged = [&](double cell, auto pass) {
+        const EvenCells cells{0, cell};
+        const int width = int(size.width * cell), height = int(size.height * cell);
+        Plane<uint8_t> src({1}, width, height, random);
+        return pass(Averaging<uint8_t>{{1},
+                                       dst.image(),
+                                       src.image(),
+                                       {size.width, cells, {0, width - 1}, cell == 2},
+                                       {size.height, cells, {0, height - 1}, cell == 2},
+                                       1 / (cell * cell),
+                                       storeTiesToEven});
+    };
+    EXPECT_TRUE(averaged(2, averageByHalving));
+    EXPECT_EQ(averaged(1.37, averageSmallCells), size.width);
 }
 
 TEST(ResizeEngines, TheNearestPixelsAreCopied)
