@@ -51,13 +51,13 @@ void time(const std::string& name, StatusCode (*resize)(const T*, int, T*, int, 
 }  // namespace
 
 static const Group group([] {
-    TIME(Nearest, Nearest, 8u, 3, full, twoThirds, {7, 7});
+    TIME(Nearest, Nearest, 8u, 3, full, twoThirds, {5, 5});
     TIME(Nearest, Nearest, 8u, 1, full, twoThirds);
     TIME(Nearest, Nearest, 8u, 4, twoThirds, full);
     TIME(Nearest, Nearest, 8u, 3, full, quarter);
 
-    TIME(Linear, Linear, 8u, 1, full, twoThirds, {10, 6});
-    TIME(Linear, Linear, 8u, 3, full, twoThirds, {30, 18});
+    TIME(Linear, Linear, 8u, 1, full, twoThirds, {4.5, 3.5});
+    TIME(Linear, Linear, 8u, 3, full, twoThirds, {15, 12});
     TIME(Linear, Linear, 8u, 4, twoThirds, full, {58, 35});
     TIME(Linear, Linear, 8u, 4, full, twoThirds);
     TIME(Linear, Linear, 8u, 4, third, full);
@@ -84,16 +84,16 @@ static const Group group([] {
     TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, thumbnail, {10, 6});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, thumbnail, {14, 9});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, thumbnail, {40, 24});
-    TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, hundredth, {216, 124});
+    TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, hundredth, {115, 68});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, half);
     TIME(Antialiasing, AntialiasedLanczos, 8u, 3, full, quarter);
     TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, hundredth);
     TIME(Antialiasing, AntialiasedLanczos, 32f, 1, full, quarter);
 
     TIME(Super, Super, 8u, 1, full, half, {1, 0.8});
-    TIME(Super, Super, 8u, 3, full, thumbnail, {26, 19});
-    TIME(Super, Super, 8u, 3, full, half);
-    TIME(Super, Super, 8u, 4, full, half);
+    TIME(Super, Super, 8u, 3, full, thumbnail, {19, 13});
+    TIME(Super, Super, 8u, 3, full, half, {5.5, 5.5});
+    TIME(Super, Super, 8u, 4, full, half, {4.5, 3.5});
     TIME(Super, Super, 8u, 1, full, twoThirds);
     TIME(Super, Super, 8u, 1, full, quarter);
     TIME(Super, Super, 32f, 1, full, half);

@@ -29,16 +29,17 @@ constexpr int InterpolationListedLanczos = InterpolationLanczos | InterpolationF
 
 }  // namespace
 
-// But for the first two, the targets are those of the resizes with a context. Tap lists stand against their antialiasing.
+// But for the first four, the targets are those of the resizes with a context. Tap lists stand against their antialiasing.
 static const Group group([] {
     TIME(Linear, 8u, 4, full, twoThirds, {27, 15});
+    TIME(Linear, 8u, 4, twoThirds, full, {28, 23});
     TIME(Cubic, 8u, 1, full, twoThirds, {12, 7});
+    TIME(ListedLanczos, 8u, 3, full, thumbnail, {108, 62});
 
-    TIME(Nearest, 8u, 3, full, twoThirds, {7, 7});
+    TIME(Nearest, 8u, 3, full, twoThirds, {5, 5});
 
-    TIME(Linear, 8u, 1, full, twoThirds, {10, 6});
-    TIME(Linear, 8u, 3, full, twoThirds, {30, 18});
-    TIME(Linear, 8u, 4, twoThirds, full, {58, 35});
+    TIME(Linear, 8u, 1, full, twoThirds, {4.5, 3.5});
+    TIME(Linear, 8u, 3, full, twoThirds, {15, 12});
     TIME(Linear, 32f, 1, full, twoThirds, {20, 11});
     TIME(Linear, 8u, 3, full, half);
     TIME(Linear, 8u, 3, full, quarter);
@@ -55,13 +56,12 @@ static const Group group([] {
     TIME(ListedCubic, 8u, 1, full, twoThirds, {14, 9});
     TIME(ListedCubic, 32f, 1, full, twoThirds);
     TIME(ListedLanczos, 8u, 1, full, twoThirds);
-    TIME(ListedLanczos, 8u, 3, full, thumbnail, {108, 62});
-    TIME(ListedLanczos, 8u, 3, full, hundredth, {216, 124});
+    TIME(ListedLanczos, 8u, 3, full, hundredth, {115, 68});
     TIME(ListedLanczos, 32f, 1, full, quarter);
     TIME(ListedLanczos, 64f, 1, full, thumbnail);
 
     TIME(Super, 8u, 1, full, half, {1, 0.8});
-    TIME(Super, 8u, 3, full, thumbnail, {26, 19});
+    TIME(Super, 8u, 3, full, thumbnail, {19, 13});
     TIME(Super, 8u, 1, full, twoThirds);
     TIME(Super, 16u, 1, full, quarter);
     TIME(Super, 32f, 1, full, half);

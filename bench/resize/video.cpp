@@ -81,7 +81,7 @@ static const Group group([] {
 
     packed(InterpolationLinear, InTiles, "YUV422Linear", {full, twoThirds, {24, 15}});
     packed(InterpolationLinear, OfRegion, "YCbCr422 linear", {full, twoThirds, {24, 15}});
-    packed(InterpolationLinear, ByFactors, "YUV422 linear", {full, twoThirds, {24, 15}});
+    packed(InterpolationLinear, ByFactors, "YUV422 linear", {full, twoThirds, {17, 13}});
     packed(InterpolationLinear, InTiles, "YUV422Linear", {twoThirds, full});
     packed(InterpolationLinear, InTiles, "YUV422Linear", {full, half});
     packed(InterpolationNearest, InTiles, "YUV422Nearest", {full, twoThirds});
@@ -92,7 +92,7 @@ static const Group group([] {
     packed(InterpolationSuper, ByFactors, "YUV422 super", {full, half});
 
     superSampling(qraiSuperSampling_8u_C1R, 1, "SuperSampling_8u_C1", {full, half, {1, 0.8}});
-    superSampling(qraiSuperSampling_8u_C3R, 3, "SuperSampling_8u_C3", {full, thumbnail, {26, 19}});
+    superSampling(qraiSuperSampling_8u_C3R, 3, "SuperSampling_8u_C3", {full, thumbnail, {19, 13}});
     superSampling(qraiSuperSampling_8u_C1R, 1, "SuperSampling_8u_C1", {full, twoThirds});
     superSampling(qraiSuperSampling_8u_C1R, 1, "SuperSampling_8u_C1", {full, {1440, 810}});  // a sixteenth of its means are ties
     superSampling(qraiSuperSampling_32f_C1R, 1, "SuperSampling_32f_C1", {full, {1152, 648}});
