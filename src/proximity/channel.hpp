@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/image.hpp"
-#include "core/vector_rows.hpp"
+#include "proximity/magnitudes.hpp"
 
 namespace qrai::proximity {
 
@@ -43,9 +43,11 @@ template <class T> QRAI_INLINE void expectRowsBelow(const Channel<T>& channel, p
     prefetch(last, 0);
 }
 
-/// Reads pixels of row y, from pixel x on, less a level. Those outside the image come as 0.
+/// Reads pixels of row y, from pixel x on, less a level. Those outside the image come as 0. The magnitudes cost nothing here, where
+/// the processor waits for the pixels.
 template <class To, class T>
-[[gnu::noinline]] void readRow(const Channel<const T>& from, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, To* to, To level = 0)
+[[gnu::noinline]] void readRow(const Channel<const T>& from, ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, To* to, To level = 0,
+                               Magnitudes<To>* seen = nullptr)
 {
     const ptrdiff_t width = y >= 0 && y < from.size.height ? from.size.width : 0;
     const ptrdiff_t first = std::clamp<ptrdiff_t>(-x, 0, count), end = std::clamp(width - x, first, count);
@@ -56,10 +58,17 @@ template <class To, class T>
     expectRowsBelow(from, y, x + first, end - first);
     const T* const pixels = &from.at(x + first, y);
     withElements({from.pitch, 1}, [=](auto pitch) {
-        if constexpr (pitch == 1)
-            computeRow(to + first, end - first, [=]<class V>(ptrdiff_t i, V) { return V(loadAs<V>(pixels + i) - level); });
-        else
+        constexpr bool hasMagnitudes = std::is_floating_point_v<To>;
+        if constexpr (pitch == 1) {
+            const auto pixel = [=]<class V>(ptrdiff_t i, V) { return V(loadAs<V>(pixels + i) - level); };
+            if constexpr (hasMagnitudes)
+                if (seen) return seen->compute(to + first, end - first, pixel);
+            computeRow(to + first, end - first, pixel);
+        } else {
             for (ptrdiff_t i = 0; i < end - first; ++i) to[first + i] = static_cast<To>(pixels[i * pitch] - level);
+            if constexpr (hasMagnitudes)
+                if (seen) seen->add(to + first, end - first);
+        }
     });
 }
 

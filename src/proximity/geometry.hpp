@@ -64,4 +64,15 @@ struct Geometry {
     Axis x, y;
 };
 
+/// The pixels that the windows of a block cover. They may lie outside the image.
+struct Cover {
+    Cover(const Geometry& geometry, ImageRect block)
+        : left(block.x - geometry.x.anchor), top(block.y - geometry.y.anchor), width(int64_t{block.width} + geometry.x.window - 1),
+          height(int64_t{block.height} + geometry.y.window - 1)
+    {
+    }
+
+    int64_t left, top, width, height;
+};
+
 }  // namespace qrai::proximity

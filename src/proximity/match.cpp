@@ -2,7 +2,6 @@
 #include "proximity/match.hpp"
 
 #include "proximity/energies.hpp"
-#include "proximity/products.hpp"
 
 namespace qrai::proximity {
 namespace {
@@ -235,8 +234,6 @@ StatusCode match(Layout layout, const Geometry& geometry, Operand<T> image, Oper
     if (StatusCode bad = firstOf(memory.status, geometry.badResult())) return bad;
     const Plan plan = planFor<T>(geometry, matching, forBytes, memory.budget());
     const bool aboutMean = matching.measure == Measure::coefficient;
-    // The faintest window of bytes is far above the noise of the brightest.
-    const bool fades = sizeof(T) > 1 && (aboutMean || matching.measure == Measure::normalisedCorrelation);
 
     return memory.lend(plan.bytes, [&](WorkBuffer work) {
         Real threshold = 0;  // the first channel's holds for all
@@ -250,7 +247,7 @@ StatusCode match(Layout layout, const Geometry& geometry, Operand<T> image, Oper
             const Mean mean = inIntegers ? Mean{nearestEven(statistics.mean.level)} : statistics.mean;
             const ChannelMatching<T, Dst> one{
                 .plan = plan,
-                .products = {geometry, channelOf(layout, image, channel), kernel, mean, aboutMean, fades},
+                .products = {geometry, channelOf(layout, image, channel), kernel, mean, matching.measure, statistics.energy},
                 .restOfMean = inIntegers ? statistics.mean.level - mean.level : 0,
                 .formula = {matching.measure, static_cast<Real>(statistics.energy), {threshold, denominator.factor}},
                 .dst = channelOf(layout, dst, geometry.result(), channel),

@@ -2,12 +2,10 @@
 /// window, and that of the template.
 #pragma once
 
-#include "proximity/channel.hpp"
+#include "proximity/products.hpp"
 #include "proximity/sizes.hpp"
 
 namespace qrai::proximity {
-
-enum class Measure { correlation, normalisedCorrelation, coefficient, distance, normalisedDistance };
 
 /// Energies below this count as none, and norms are raised to it.
 inline constexpr double faint = 0x1p-23;

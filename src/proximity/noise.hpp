@@ -1,10 +1,8 @@
-/// Two remedies for the noise of a transform, which grows with the pixels of its tile and falls on faint windows as on bright ones.
+/// Three remedies for the noise of a transform, which grows with the pixels of its tile and falls on faint windows as on bright ones.
 #pragma once
 
 #include "core/sliding.hpp"
 #include "proximity/products.hpp"
-
-#include <optional>
 
 namespace qrai::proximity {
 
@@ -63,90 +61,74 @@ private:
     double* before;             // for each column, the sum of their taps to the left of it
 };
 
-/// The largest of some magnitudes, their sum, and that of their squares.
-struct Magnitudes {
-    double peak = 0, sum = 0, squares = 0;
+/// Divided by the norm of a window that is faint enough, noise would make a peak of any height. So the sums of a tile have a floor.
+///
+/// The noise of a transform follows the largest sum that the tile's pixels could give in any order. That is at most their peak
+/// times the sum of the taps; and at most their sum times the peak of the taps, which is less where few of them are bright. On
+/// pictures of floats made to provoke it, noise is mostly below one epsilon of that, and rarely reaches four: a fifth of the floor.
+template <class Real> Real floorOfSums(const Magnitudes<Real>& pixels, const Magnitudes<Real>& taps)
+{
+    constexpr double unit = 18 * double{std::numeric_limits<Real>::epsilon()};
+    return static_cast<Real>(unit * std::min(pixels.peak() * taps.sum(), pixels.sum() * taps.peak()));
+}
 
-    void add(double value)
-    {
-        peak = greater(peak, std::abs(value));
-        sum += std::abs(value);
-        squares += value * value;
-    }
-};
-
-/// Divided by the norm of a window that is faint enough, noise would make a peak of any height. So the sums of a tile have a
-/// floor: one up to it becomes 0, and a larger one loses floor^2 / sum. That is nothing to a sum far above the floor, but noise of
+/// A sum up to the floor becomes 0, and a larger one loses floor^2 / sum. That is nothing to a sum far above the floor, but noise of
 /// up to a fifth of the floor can't leave any sum more than 1 % above its true magnitude.
-template <class Real> class Fading {
+template <class Real> void fade(Real* sums, ptrdiff_t count, Real floor)
+{
+    if (floor == 0) return;
+    updateRow(sums, count, [=]<class Sums>(ptrdiff_t i, Sums) {
+        const Sums sum = load<Sums>(sums + i), share = floor / greater(magnitudeOf(sum), broadcast<Sums>(floor));
+        return sum - sum * share * share;
+    });
+}
+
+/// In a transform each pixel reaches all sums of its tile: one that isn't finite spoils them, and one far brighter than the others
+/// leaves its noise in them. Such pixels often mark missing data. So a tile that has any is summed up again with zeros in their place,
+/// for the windows that hold none. This finds them.
+template <class T> class Outliers {
 public:
-    /// For a single tile.
-    explicit Fading(Magnitudes taps) : taps(taps) {}
+    using Real = RealFor<T>;
 
-    /// Has to be shown all pixels first. It makes no difference what becomes of a NaN, which spoils all sums anyway.
-    void see(const Real* pixels, ptrdiff_t count)
+    /// Those of a tile with so many columns that are further than the reach from its level. The memory is for an int for each column.
+    Outliers(const Products<T>& products, const Cover& cover, int columns, Real level, Real reach, int* memory)
+        : products(products), cover(cover), columns(columns), level(level), reach(reach), lowest(memory)
     {
-        Lanes lanes = seen;  // a copy can stay in registers
-        const auto add = [&](const Real* line) {
-            unrolled<vectorsInLine>([&](int k) {
-                const V some = load<V>(line + k * lanesIn<V>);
-                lanes.peaks[k] = peakWith(lanes.peaks[k], some);
-                lanes.sums[k] += magnitudeOf(some);
-            });
-        };
-        ptrdiff_t i = 0;
-        for (; i + lineLength <= count; i += lineLength) add(pixels + i);
-        Real rest[lineLength] = {};
-        std::copy(pixels + i, pixels + count, rest);
-        add(rest);
-        seen = lanes;
     }
 
-    void apply(Real* sums, ptrdiff_t count)
+    /// Calls use(x, count) for each run of windows in row y that hold none, from window x on. The rows come from top to bottom.
+    template <class Use> void forWindowsWithout(int y, Use use)
     {
-        if (!floor) floor = findFloor();
-        if (floor->height == 0) return;
-        updateRow(sums, count, [sums, height = floor->height]<class Sums>(ptrdiff_t i, Sums) {
-            const Sums sum = load<Sums>(sums + i), share = height / greater(magnitudeOf(sum), broadcast<Sums>(height));
-            return sum - sum * share * share;
-        });
-    }
+        const RoiSize window = products.geometry.window();
+        if (y == 0) std::fill_n(lowest, columns, -1);
+        for (; searched < int64_t{y} + window.height; ++searched) search();
 
-    /// To be asked after that: whether pixels above the highest usual one raise the floor so far that even a window that is the
-    /// kernel itself might lose 1 %.
-    bool hidesKernel(double highestUsual) const { return floor->peak > highestUsual && 50 * floor->height > taps.squares; }
+        for (int64_t x = 0, next; x < columns; x = next + 1) {
+            const int* const outlier = std::find_if(lowest + x, lowest + columns, [y](int row) { return row >= y; });
+            next = outlier < lowest + columns ? outlier - lowest : cover.width;
+            if (next - x >= window.width) use(x, next - x - window.width + 1);
+        }
+    }
 
 private:
-    using V = Vector<Real>;
-
-    /// One for each element of a cache line, so that every processor adds in the same order.
-    static constexpr int lineLength = cacheLine / sizeof(Real), vectorsInLine = cacheLine / sizeof(V);
-    struct Lanes {
-        V peaks[vectorsInLine] = {}, sums[vectorsInLine] = {};
-    };
-
-    struct Floor {
-        Real height;
-        double peak;  // of the pixels
-    };
-
-    /// The noise of a transform follows the largest sum that the tile's pixels could give in any order. That is at most their peak
-    /// times the sum of the taps; and at most their sum times the peak of the taps, which is less where few of them are bright. On
-    /// pictures of floats made to provoke it, noise is mostly below one epsilon of that, and rarely reaches four.
-    Floor findFloor() const
+    void search()
     {
-        constexpr double unit = 6 * double{std::numeric_limits<Real>::epsilon()};
-        double peak = 0, sum = 0;
-        for (int i = 0; i < lineLength; ++i) {
-            peak = greater<double>(peak, seen.peaks[i / lanesIn<V>][i % lanesIn<V>]);
-            sum += seen.sums[i / lanesIn<V>][i % lanesIn<V>];
+        constexpr ptrdiff_t atOnce = 256;
+        alignas(64) Real pixels[atOnce];
+        for (ptrdiff_t x = 0; x < columns; x += atOnce) {
+            const ptrdiff_t count = std::min(atOnce, columns - x);
+            readRow(products.image, cover.top + searched, cover.left + x, count, pixels, level);
+            const auto [rows, y, most] = std::tuple(lowest + x, searched, reach);  // copies can stay in registers
+            for (ptrdiff_t i = 0; i < count; ++i) rows[i] = std::abs(pixels[i]) <= most ? rows[i] : y;
         }
-        return {static_cast<Real>(unit * std::min(peak * taps.sum, sum * taps.peak)), peak};
     }
 
-    Magnitudes taps;
-    Lanes seen;
-    std::optional<Floor> floor;
+    const Products<T>& products;
+    const Cover& cover;
+    ptrdiff_t columns;
+    Real level, reach;
+    int searched = 0;  // rows
+    int* lowest;       // for each column, the last of these rows that has an outlier there
 };
 
 }  // namespace qrai::proximity

@@ -5,6 +5,8 @@
 #include "proximity/noise.hpp"
 #include "transform/fourier/tiles.hpp"
 
+#include <optional>
+
 namespace qrai::proximity {
 namespace {
 
@@ -17,37 +19,6 @@ template <class Use> void forBlocks(RoiSize result, RoiSize block, Use use)
             height = std::min(block.height, result.height - y);
             use(ImageRect{x, y, width, height});
         }
-}
-
-/// The pixels that the windows of a block cover. They may lie outside the image.
-struct Cover {
-    Cover(const Geometry& geometry, ImageRect block)
-        : left(block.x - geometry.x.anchor), top(block.y - geometry.y.anchor), width(int64_t{block.width} + geometry.x.window - 1),
-          height(int64_t{block.height} + geometry.y.window - 1)
-    {
-    }
-
-    int64_t left, top, width, height;
-};
-
-/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. Rare ones above the highest usual
-/// one would make a level that suits none, and are left out. Bytes are all usual.
-template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double highestUsual)
-{
-    constexpr int rows = 4, everyNth = 8;
-    const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
-    const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
-    double sum = 0, sumOfUsual = 0;
-    int count = 0, usual = 0;
-    for (int j = 0; j < rows; ++j)
-        for (int64_t x = left; x < right; x += everyNth, ++count) {
-            const double pixel = image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
-            sum += pixel;
-            if (sizeof(T) > 1 && std::abs(pixel) > highestUsual) continue;
-            sumOfUsual += pixel;
-            ++usual;
-        }
-    return 4 * usual < 3 * count ? sum / count : sumOfUsual / usual;
 }
 
 /// Sums a block by the engine of the linear filters.
@@ -76,50 +47,116 @@ template <class Sum, class T> void sumBlock(const Products<T>& products, Method:
     sumWindows<double, Exact::Nothing>(C1, size, window, weight, load, store);
 }
 
-template <class T> void sumByTiles(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)
+/// Brighter pixels, whose squares no Real holds, are outliers for any kernel.
+template <class Real> inline constexpr Real brightestUsual = static_cast<Real>(std::is_same_v<Real, float> ? 0x1p64 : 0x1p512);
+
+/// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. What lies further than the reach
+/// from a centre doesn't count.
+template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double centre, double reach)
 {
+    constexpr int rows = 4, everyNth = 8;
+    const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
+    const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
+    double sum = 0;
+    int count = 0;
+    for (int j = 0; j < rows; ++j)
+        for (int64_t x = left; x < right; x += everyNth) {
+            const double pixel = image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
+            const bool counts = std::abs(pixel - centre) <= reach;
+            sum += counts ? pixel : 0;
+            count += counts;
+        }
+    return count ? sum / count : centre;
+}
+
+/// Sums blocks through the spectra of tiles.
+template <class T> class TileSums {
+public:
     using Real = RealFor<T>;
-    const Geometry& geometry = products.geometry;
-    const bool isQuickDirectly = geometry.taps() <= 256 && geometry.y.window <= 64;  // some five times the time of a tile at most
-    const RoiSize tile = method.tile;
-    Real* const spectrum = work.take<Real>(Size(tile.width) * tile.height, alignment);
-    const bool restoresEdges = products.levelsTiles && geometry.overhangs();
-    double* const forOverhang = work.take<double>(restoresEdges ? geometry.x.window + 1 : 0);
-    const fourier::Tiles<Real> tiles(tile, work);
 
-    Magnitudes taps;
-    tiles.transformKernel(spectrum, geometry.y.window, [&](int y, Real* row) {
-        for (int x = 0; x < geometry.x.window; ++x) row[x] = static_cast<Real>(products.tap(x, y));
-        std::fill(row + geometry.x.window, row + tile.width, Real{0});
-        if (products.fades)
-            for (int x = 0; x < geometry.x.window; ++x) taps.add(row[x]);
-    });
-    // Pixels that are far brighter than all of the kernel mark missing data, or might as well.
-    const double highestUsual = 100 * (std::abs(products.mean.level) + taps.peak);
+    TileSums(const Products<T>& products, const Method& method, WorkBuffer work)
+        : products(products), method(method), spectrum(work.take<Real>(Size(method.tile.width) * method.tile.height, alignment)),
+          forOverhang(work.take<double>(restoresEdges ? products.geometry.x.window + 1 : 0)), tiles(method.tile, work)
+    {
+        const RoiSize window = products.geometry.window();
+        tiles.transformKernel(spectrum, window.height, [&](int y, Real* row) {
+            for (int x = 0; x < window.width; ++x) row[x] = static_cast<Real>(products.tap(x, y));
+            std::fill(row + window.width, row + method.tile.width, Real{0});
+            if (noiseMatters) taps.add(row, window.width);
+        });
+    }
 
-    forBlocks(geometry.result(), method.block, [&](ImageRect block) {
-        const Cover cover(geometry, block);
-        const ptrdiff_t width = std::min<int64_t>(cover.width, tile.width);
-        const int height = static_cast<int>(std::min<int64_t>(cover.height, tile.height));
-        const Real level = products.levelsTiles ? static_cast<Real>(roughMean(products.image, cover, highestUsual)) : 0;
+    void sum(ImageRect block, TakeSums<Real> take) const
+    {
+        const Cover cover(products.geometry, block);
+        const auto levelNear = [&](double centre, Real reach) {
+            return takesOffLevels ? static_cast<Real>(roughMean(products.image, cover, centre, reach)) : 0;
+        };
+        const Real level = levelNear(0, brightestUsual<Real>);
+        Magnitudes<Real> pixels = sumOnce(block, cover, level, {}, take);
+        if (pixels.peak() > brightestUsual<Real> || !std::isfinite(pixels.sum()))
+            pixels = sumOnce(block, cover, level, brightestUsual<Real>, take);
+
+        // Noise may still hide a window that is the template itself, whose sum is the energy of the kernel. So pixels far from all of the
+        // template are left out too: the brightest first, whose noise may be all that hides windows with the others. The level becomes
+        // that of the rest, but stays so near to the template's that such a window isn't left out.
+        const Real farFromTemplate = static_cast<Real>(100 * taps.peak());
+        while (noiseMatters && pixels.peak() > farFromTemplate && floorOfSums(pixels, taps) > 0.01 * products.energy) {
+            const Real faintBesidePeak = static_cast<Real>(1e5 * std::numeric_limits<Real>::epsilon() * pixels.peak());
+            const Real reach = std::max(farFromTemplate, faintBesidePeak);
+            pixels = sumOnce(block, cover, levelNear(products.mean.level, reach / 2), reach, take);
+        }
+    }
+
+private:
+    /// With a reach, pixels further than that from the level count as zeros, and only the sums of windows without them are taken.
+    /// Returns the magnitudes of the others.
+    Magnitudes<Real> sumOnce(ImageRect block, const Cover& cover, Real level, std::optional<Real> reach, TakeSums<Real> take) const
+    {
+        const int width = static_cast<int>(std::min<int64_t>(cover.width, method.tile.width));
+        const int height = static_cast<int>(std::min<int64_t>(cover.height, method.tile.height));
         std::optional<Overhang<T>> overhang;
         if (restoresEdges) overhang.emplace(products, level, forOverhang);
+        std::optional<Outliers<T>> outliers;
+        if (reach) outliers.emplace(products, cover, width, level, *reach, static_cast<int*>(tiles.spareRow()));
 
-        Fading<Real> fading(taps);
+        Magnitudes<Real> pixels;
         const auto fill = [&](int y, Real* row) {
-            readRow(products.image, cover.top + y, cover.left, width, row, level);
-            std::fill(row + width, row + tile.width, Real{0});
-            if (products.fades) fading.see(row, width);
+            readRow(products.image, cover.top + y, cover.left, width, row, level, seesPixels && !reach ? &pixels : nullptr);
+            std::fill(row + width, row + method.tile.width, Real{0});
+            if (!reach) return;
+            pixels.compute(row, width, [row, reach = *reach]<class Some>(ptrdiff_t i, Some) {
+                const Some pixel = load<Some>(row + i);
+                return magnitudeOf(pixel) <= reach ? pixel : Some{};
+            });
         };
+        Real floor = 0;
         tiles.correlate(spectrum, height, fill, block.height, [&](int y, Real* sums) {
             if (overhang) overhang->restore(block.y + y, block.x, block.width, sums);
-            if (products.fades) fading.apply(sums, block.width);
-            take(block.y + y, block.x, block.width, sums);
+            if (fades && y == 0) floor = floorOfSums(pixels, taps);
+            if (fades) fade(sums, block.width, floor);
+            const auto takeRun = [&](ptrdiff_t x, ptrdiff_t count) { take(block.y + y, block.x + x, count, sums + x); };
+            if (outliers) outliers->forWindowsWithout(y, takeRun);
+            else takeRun(0, block.width);
         });
-        // These take the place of the sums above.
-        if (products.fades && isQuickDirectly && fading.hidesKernel(highestUsual)) sumBlock<Real>(products, Method::inDoubles, block, take);
-    });
-}
+        return pixels;
+    }
+
+    const Products<T>& products;
+    const Method& method;
+
+    const bool takesOffLevels = products.measure == Measure::coefficient;
+    const bool restoresEdges = takesOffLevels && products.geometry.overhangs();
+    // A template's faintest window of bytes is far above the noise of the brightest.
+    const bool noiseMatters = sizeof(T) > 1 && products.measure != Measure::correlation;
+    const bool fades = noiseMatters && (takesOffLevels || products.measure == Measure::normalisedCorrelation);
+    const bool seesPixels = noiseMatters || std::is_floating_point_v<T>;
+
+    Real* spectrum;
+    double* forOverhang;
+    fourier::Tiles<Real> tiles;
+    Magnitudes<Real> taps;
+};
 
 }  // namespace
 
@@ -130,8 +167,9 @@ template <class Sum, class T> void sumDirectly(const Products<T>& products, cons
 
 template <class T> void sumProducts(const Products<T>& products, const Method& method, WorkBuffer work, TakeSums<RealFor<T>> take)
 {
-    if (method.kind == Method::byTiles) sumByTiles(products, method, work, take);
-    else sumDirectly<RealFor<T>>(products, method, take);
+    if (method.kind != Method::byTiles) return sumDirectly<RealFor<T>>(products, method, take);
+    const TileSums<T> sums(products, method, work);
+    forBlocks(products.geometry.result(), method.block, [&](ImageRect block) { sums.sum(block, take); });
 }
 
 #define INSTANTIATE(T) template void sumProducts(const Products<T>&, const Method&, WorkBuffer, TakeSums<RealFor<T>>);

@@ -17,18 +17,21 @@ struct Mean {
     double level = 0, rest = 0;
 };
 
+/// What the sums are for. Plain ones are correlations, and convolutions too.
+enum class Measure { correlation, normalisedCorrelation, coefficient, distance, normalisedDistance };
+
 template <class T> struct Products {
     Geometry geometry;
     Channel<const T> image, kernel;
-    Mean mean = {};            // or none; a whole number, for sums in integers
-    bool levelsTiles = false;  // as in the method's Limits. Only if the taps add up to 0 does it leave the sums as they are
-    bool fades = false;        // whether sums that are lost in the noise of their tile become 0; noise.hpp tells of both
+    Mean mean = {};  // or none; a whole number, for sums in integers
+    Measure measure = Measure::correlation;
+    double energy = 0;  // the sum of the squares of the taps, which plain sums don't need
 
     double tap(ptrdiff_t x, ptrdiff_t y) const { return kernel.at(x, y) - mean.level - mean.rest; }
 };
 
-/// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom. If sums
-/// fade, a block may come a second time, with better ones.
+/// Takes sums of row y, from pixel x on. They come in blocks no wider than the method's, and in each from top to bottom. Parts of a
+/// block may come again, with better ones.
 template <class Sum> using TakeSums = std::type_identity_t<FunctionRef<void(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, const Sum* sums)>>;
 
 /// Direct sums of integers are exact until they become a Sum; the others are added in double precision, in the order of the window.

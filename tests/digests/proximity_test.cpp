@@ -10,22 +10,21 @@ TEST(Digests, Correlation)
 {
     DIGEST(0x422968b9, qraiCrossCorrValid_NormLevel_8u32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x41b193e9, qraiCrossCorrValid_NormLevel_8u32f_C1R(first, step, roi, second, step, many, result, step));
-    DIGEST(0x9e3b8ced, qraiCrossCorrSame_NormLevel_16u32f_C3R(first, step, roi, second, step, many, result, step));
+    DIGEST(0xbe62854e, qraiCrossCorrSame_NormLevel_16u32f_C3R(first, step, roi, second, step, many, result, step));
     DIGEST(0xe4027638, qraiCrossCorrValid_NormLevel_32f_C1R(first, step, roi, second, step, few, result, step));
-    DIGEST(0xe2c9342a, qraiCrossCorrFull_NormLevel_32f_C1R(first, step, roi, second, step, many, result, step));
+    DIGEST(0xaebe973f, qraiCrossCorrFull_NormLevel_32f_C1R(first, step, roi, second, step, many, result, step));
     DIGEST(0x371ac40a, qraiCrossCorrValid_NormLevel_64f_C1R(first, step, roi, second, step, many, result, step));
     DIGEST(0xa259246f, qraiCrossCorrSame_Norm_32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0x96749d12, qraiCrossCorrSame_Norm_8u_C1RSfs(first, step, roi, second, step, many, result, step, -8));
 
-    // The noise floor of a tile with an outlier comes from the sum of its pixels. A small template is summed directly there, which
-    // takes its stack beside that of the transforms.
+    // A tile with an outlier may be summed up again.
     const auto withOutlier = [] {
         float* const image = secondResult.holding<float>(first);
         image[50] = 1e9f;
         return image;
     };
-    DIGEST(0xec3e3aef, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, many, result, step));
-    DIGEST(0xb7caf1f8, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, {16, 16}, result, step));
+    DIGEST(0x18c6695b, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, many, result, step));
+    DIGEST(0x9d102132, qraiCrossCorrValid_NormLevel_32f_C1R(withOutlier(), step, roi, second, step, {16, 16}, result, step));
 }
 
 TEST(Digests, Distance)

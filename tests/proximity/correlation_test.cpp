@@ -175,6 +175,12 @@ TEST(Correlation, NoiseMakesNoPeaksOfFaintWindows)
     checkFaintWindows(with(qraiCrossCorrValid_Norm_32f_C1R), Norm);
     checkFaintWindows(with(qraiCrossCorrValid_NormLevel_32f_C1R), NormLevel);
     checkFaintWindows(with(qraiCrossCorrValid_NormLevel_64f_C1R), NormLevel);
+
+    // Flat areas make the most noise.
+    const auto halves = imageOf<float>({217, 252}, [](int x, int) { return x < 114 ? 1 : std::pow(10, -5.2); });
+    const std::vector<float> got =
+        matched(with(qraiCrossCorrValid_Norm_32f_C1R), Valid, halves, cutFrom(halves, {150, 9}, {53, 85})).values();
+    EXPECT_LE(*std::max_element(got.begin(), got.end()), 1.01);
 }
 
 /// Pixels that mark missing data, side by side, don't hide what matches beside them, nor do they make peaks.

@@ -39,6 +39,9 @@ public:
     ///     result(x, y) = the sum over i and j of kernel(i, j) tile(x + i, y + j).
     void correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take) const;
 
+    /// As many bytes as a row of the tile has, which are free while the rows of a result are received: the first one has left them.
+    void* spareRow() const { return tile; }
+
 private:
     void transformColumns(Real* plane, int filled, Fill fill) const;
     void forSpectraOfRows(Real* plane, FunctionRef<void(const Points<Real>& batch, ptrdiff_t y)> use) const;
