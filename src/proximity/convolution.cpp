@@ -2,7 +2,6 @@
 #include <qrai/proximity/convolution.h>
 
 #include "core/entry.hpp"
-#include "core/reduce.hpp"
 #include "core/type_codes.hpp"
 #include "filter/linear/convolve.hpp"
 #include "proximity/ordered.hpp"
@@ -138,27 +137,11 @@ template <class Sum, class T> void convolveExactly(const Convolution<T>& convolu
     byChannels(convolution, mode, [&](const Products<T>& products, TakeSums<Sum> take) { sumDirectly<Sum>(products, method, take); });
 }
 
-/// Whether no total of a kernel's products with any pixels can be too large for a float to hold it exactly.
-template <class T> bool staysExact(Layout layout, Operand<T> kernel)
-{
-    constexpr int largestPixel = std::max<int>(highest<T>, -lowest<T>);
-    const auto magnitude = [](int, T tap) { return static_cast<std::make_unsigned_t<T>>(std::abs(int{tap})); };
-    const ByChannel<double> taps = sums(layout, kernel.size, magnitude, kernel.image);
-    return *std::max_element(taps.begin(), taps.begin() + layout.processed) * largestPixel <= 0x1p24;
-}
-
-/// Whether 16 bits have enough to add that it pays to take the channels apart.
-bool hasManyProducts(const Geometry& geometry)
-{
-    constexpr int fewTaps = 4, manyProducts = 2000;
-    return static_cast<double>(geometry.taps() - fewTaps) * areaOf(geometry.result()) > manyProducts;
-}
-
 /// In place of a form that rounds its totals to floats on their way, where that is faster and can't show.
 template <class Sum, class T> bool convolveIfExact(const Convolution<T>& convolution, int mode)
 {
     if constexpr (std::is_integral_v<T>)
-        if ((sizeof(T) == 1 || hasManyProducts(convolution.geometry)) && staysExact(convolution.layout, convolution.kernel)) {
+        if (isFasterExactly(convolution)) {
             convolveExactly<Sum>(withSmallerKernel(convolution), mode);
             return true;
         }

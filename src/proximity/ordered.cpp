@@ -1,6 +1,7 @@
 /// Each tap is added to a whole block of results, which therefore fill vectors and yet keep their own orders.
 #include "proximity/ordered.hpp"
 
+#include "core/reduce.hpp"
 #include "core/rows.hpp"
 
 namespace qrai::proximity {
@@ -69,6 +70,22 @@ template <class T> void sumRow(Layout layout, double* sums, const T* pixels, ptr
     }
 }
 
+/// Whether no total of a kernel's products with any pixels can be too large for a float to hold it exactly.
+template <class T> bool staysExact(Layout layout, Operand<T> kernel)
+{
+    constexpr int largestPixel = std::max<int>(highest<T>, -lowest<T>);
+    const auto magnitude = [](int, T tap) { return static_cast<std::make_unsigned_t<T>>(std::abs(int{tap})); };
+    const ByChannel<double> taps = sums(layout, kernel.size, magnitude, kernel.image);
+    return *std::max_element(taps.begin(), taps.begin() + layout.processed) * largestPixel <= 0x1p24;
+}
+
+/// Whether 16 bits have enough to add that it pays to take the channels apart.
+bool hasManyProducts(const Geometry& geometry)
+{
+    constexpr int fewTaps = 4, manyProducts = 2000;
+    return static_cast<double>(geometry.taps() - fewTaps) * areaOf(geometry.result()) > manyProducts;
+}
+
 }  // namespace
 
 template <class T> void convolveTapByTap(const Convolution<T>& convolution, bool inFours)
@@ -126,10 +143,17 @@ template <class T> void convolveRowByRow(const Convolution<T>& convolution)
     });
 }
 
+template <class T> bool isFasterExactly(const Convolution<T>& convolution)
+{
+    return (sizeof(T) == 1 || hasManyProducts(convolution.geometry)) && staysExact(convolution.layout, convolution.kernel);
+}
+
 template void convolveTapByTap(const Convolution<int16_t>&, bool);
 template void convolveTapByTap(const Convolution<float>&, bool);
 template void convolveRowByRow(const Convolution<uint8_t>&);
 template void convolveRowByRow(const Convolution<int16_t>&);
 template void convolveRowByRow(const Convolution<float>&);
+template bool isFasterExactly(const Convolution<uint8_t>&);
+template bool isFasterExactly(const Convolution<int16_t>&);
 
 }  // namespace qrai::proximity

@@ -23,4 +23,7 @@ template <class T> void convolveTapByTap(const Convolution<T>& convolution, bool
 /// each row. How it ends depends on the type and on whether there is a single channel.
 template <class T> void convolveRowByRow(const Convolution<T>& convolution);
 
+/// Whether exact sums of integers give the same pixels as either of these, and sooner.
+template <class T> bool isFasterExactly(const Convolution<T>& convolution);
+
 }  // namespace qrai::proximity
