@@ -27,11 +27,8 @@
        Valid         a float takes the sums of the window's rows from the top, each made in double precision from the left.
                      Integers have the last one added and are scaled in double precision; halves go away from zero.
 
-   Valid with a single channel of 16s or 32f differs. With a kernel below the table's size, or if the direct algorithm is asked
-   for, it is qraiFilter32f_16s_C1R with the taps scaled as floats, or qraiFilter_32f_C1R; these return StatusBadStep if the
-   image's or the destination's step is shorter than its row, and cut both steps to whole elements. With a larger kernel, 16s
-   ends as in the full shape; 32f rounds the sum of each row to a float first, and returns StatusBadStep for such a step of the
-   image.
+   Valid with a single channel of 16s or 32f rounds elsewhere: with a small kernel it is the filter qraiFilter32f_16s_C1R or
+   qraiFilter_32f_C1R. It may return StatusBadStep for a step that is shorter than its row.
 
    Kernels of millions of pixels may be too large for transforms: the functions with a buffer then return StatusBadSize, the
    others StatusNoMemory. A transform that would be wider than 2^28 or higher than 2^27 gives StatusFFTOrderBad. */

@@ -23,7 +23,7 @@ QRAI_BEGIN_DECLARATIONS
 /* D divided by the norms of window and template, the roots of W and T. A template's norm counts as at least 2^-23. Where W is
    below 2^-23, however dark the image is, the result is D times 2^23, without a scale factor.
 
-   A scale factor keeps its sign and the low seven bits of its magnitude: 130 acts as 2. With -127, every result is D times 2^23. */
+   Scale factors have to lie in -126..127. Others wrap around: 130 acts as 2. */
 QRAI_API(StatusCode) qraiSqrDistanceValid_Norm_8u32f_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep);
 QRAI_API(StatusCode) qraiSqrDistanceValid_Norm_8u32f_C3R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep);
 QRAI_API(StatusCode) qraiSqrDistanceValid_Norm_8u32f_C4R(const uint8_t* pSrc, int srcStep, RoiSize srcRoiSize, const uint8_t* pTpl, int tplStep, RoiSize tplRoiSize, float* pDst, int dstStep);
@@ -85,8 +85,8 @@ QRAI_API(StatusCode) qraiSqrDistanceFull_Norm_8u_C3RSfs(const uint8_t* pSrc1, in
 QRAI_API(StatusCode) qraiSqrDistanceFull_Norm_8u_C4RSfs(const uint8_t* pSrc1, int src1Step, RoiSize src1Size, const uint8_t* pSrc2, int src2Step, RoiSize src2Size, uint8_t* pDst, int dstStep, int scaleFactor);
 QRAI_API(StatusCode) qraiSqrDistanceFull_Norm_8u_AC4RSfs(const uint8_t* pSrc1, int src1Step, RoiSize src1Size, const uint8_t* pSrc2, int src2Step, RoiSize src2Size, uint8_t* pDst, int dstStep, int scaleFactor);
 
-/* With flags and a buffer, in any shape: D itself with ProximityNormNone, where all bits of a scale factor count, or the quotient
-   above with ProximityNormScaled. The three algorithms don't differ.
+/* With flags and a buffer, in any shape: D itself with ProximityNormNone, which takes any scale factor, or the
+   quotient above with ProximityNormScaled. The three algorithms don't differ.
 
        const int flags = ProximityShapeValid | ProximityNormNone;
        int bufferSize;

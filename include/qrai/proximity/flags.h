@@ -18,7 +18,7 @@
 /* ProximityFlags: an algorithm, a norm and a shape. */
 enum {
     ProximityAlgorithmAuto = 0,   /* the sizes decide */
-    ProximityAlgorithmDirect = 1, /* products are added one by one */
+    ProximityAlgorithmDirect = 1, /* qraiConv adds products one by one; for the others it is the same as Auto */
     ProximityAlgorithmFFT = 2,    /* through Fourier transforms, or directly where that is faster */
 
     ProximityNormNone = 0x000,   /* the sum as it is */
