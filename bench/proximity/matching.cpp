@@ -22,7 +22,7 @@ std::vector<uint8_t> buffer(8 << 20);  // each call uses what its query reports
 const Group correlation([] {
     const int flags = ProximityShapeValid | ProximityNormLevel;
     for (const int side : {3, 8, 12, 16, 32, 64, 128, 256}) {
-        const double target = side == 8 ? byLevel(105, 67) : side == 32 ? byLevel(152, 92) : side == 128 ? byLevel(282, 166) : 0;
+        const double target = side == 8 ? byLevel(105, 67) : side == 32 ? byLevel(160, 100) : side == 128 ? byLevel(282, 166) : 0;
         figure("CrossCorrValid_NormLevel_8u32f_C1R", side, target, 1, qraiCrossCorrValid_NormLevel_8u32f_C1R);
         figure("CrossCorrNorm_8u32f_C1R", side, target, 1, qraiCrossCorrNorm_8u32f_C1R, flags, buffer.data());
     }
@@ -50,7 +50,7 @@ const Group distances([] {
     figure("SqrDistanceValid_Norm_8u32f_C1R", 32, byLevel(155, 95), 1, qraiSqrDistanceValid_Norm_8u32f_C1R);
     figure("SqrDistanceNorm_8u32f_C1R", 32, byLevel(155, 95), 1, qraiSqrDistanceNorm_8u32f_C1R, flags, buffer.data());
     for (const int side : {3, 7, 16, 21})
-        figure("SAD_8u32s_C1RSfs", side, side == 16 ? byLevel(250, 150) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
+        figure("SAD_8u32s_C1RSfs", side, side == 16 ? byLevel(115, 75) : 0, 1, qraiSAD_8u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_16u32s_C1RSfs", 16, 0, 1, qraiSAD_16u32s_C1RSfs, flags, 0, nullptr);
     figure("SAD_32f_C1R", 16, 0, 1, qraiSAD_32f_C1R, flags, nullptr);
 
