@@ -23,13 +23,13 @@ QRAI_BEGIN_DECLARATIONS
 typedef struct FilterBorderContext FilterBorderContext;
 
 /* Reports how many bytes the context and the buffer of a call need. dataType is the DataTypeCode of the images: 8u, 16u,
-   16s or 32f; kernelType that of the taps: 16s or 32f; dstRoiSize the largest region to be filtered.
-   Returns StatusDataTypeBad for any other type, and StatusChannelBad unless channelCount is 1 to 4. */
+   16s or 32f; kernelType that of the taps: 16s or 32f; dstRoiSize the largest region to be filtered; channelCount is 1, 3 or 4.
+   Returns StatusDataTypeBad for any other type, and StatusChannelBad for a count below 1 or above 4. */
 QRAI_API(StatusCode) qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiSize, int dataType, int kernelType, int channelCount, int* pContextSize, int* pBufferSize);
 
 /* Prepare a context. The kernel is a table of kernelSize.height rows of kernelSize.width taps; 16s taps come with a
-   divisor for the sum, and are not for 32f images. Their quotient is exact for 8u images and for 16s images of one or two
-   channels, and approximate for the others. roundMode is the RoundMode by which results become integers. dataType and
+   divisor for the sum, and are not for 32f images. Their quotient is exact for 8u images and for 16s images of one channel,
+   and approximate for the others. roundMode is the RoundMode by which results become integers. dataType and
    channelCount are those of the images that the context is for. Any number of calls may use it at a time.
    Return StatusDataTypeBad and StatusChannelBad as GetSize does, the former also for 16s taps with 32f images;
    StatusRoundModeBad for a mode that isn't a RoundMode; and StatusDivisorZero for a divisor of 0. */

@@ -1,4 +1,5 @@
-/* Box filters: each pixel becomes the mean of a rectangular window, at a cost that doesn't depend on the window's size.
+/* Box filters: each pixel becomes the mean of a rectangular window. The cost grows little with it: a window of 301 x 301 takes
+   up to five times as long as one of 3 x 3.
 
    The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around
    the region has to lie in memory; <qrai/filter/box_border.h> has filters that make it up. The IR forms work in place, and
@@ -15,10 +16,9 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Bytes. The result is the mean rounded down, or one more: S is multiplied by a reciprocal of 12 bits. Flat areas keep their
-   value. Where the filter doesn't work in place, masks of 5 x 5 (C1, C3) and 7 x 7 (C1) give the mean rounded to nearest, so
-   that the R and the IR form can differ by one. For N above 8100 the result is S r + 0.000009 rounded down, which can turn
-   255 into 254; sums beyond 2^24 then have single precision. */
+/* Bytes. The result is the mean rounded down, or one more if little is missing to that. Flat areas keep their value, but under
+   a mask of more than 8100 pixels a bright one can lose one level. Where the filter doesn't work in place, masks of 5 x 5
+   (C1, C3) and 7 x 7 (C1) round to nearest, so that the R and the IR form can differ by one. */
 QRAI_API(StatusCode) qraiFilterBox_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
@@ -51,9 +51,8 @@ QRAI_API(StatusCode) qraiFilterBox_16s_C4IR(int16_t* pSrcDst, int srcDstStep, Ro
 QRAI_API(StatusCode) qraiFilterBox_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 
 /* Floats: S r. The sums of the columns run down the image in single precision, so the last bits depend on the rows above. A
-   running sum is made afresh where it isn't finite, or has fallen from beyond 2^16 to less than 2^-16 of that: NaNs,
-   infinities and huge values spoil only the windows that hold them. Where the filter doesn't work in place, a mask of 7 x 7
-   on C1 is summed in double precision, each window by itself. */
+   pixel some 100,000 times as large as those around it can leave a trace of up to 1 % below it, and several such pixels more.
+   Where the filter doesn't work in place, a mask of 7 x 7 on C1 has neither effect. */
 QRAI_API(StatusCode) qraiFilterBox_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);

@@ -1,5 +1,5 @@
 /* Box filters that make up the pixels beyond the edge of the region themselves: each pixel becomes the mean of a rectangular
-   window around it, at a cost that doesn't depend on the window's size.
+   window around it. The cost grows little with the window: one of 301 x 301 takes up to five times as long as one of 3 x 3.
 
        const RoiSize maskSize = {5, 5};
        int bufferSize;
@@ -31,8 +31,7 @@ QRAI_API(StatusCode) qraiFilterBoxBorderGetBufferSize(RoiSize roiSize, RoiSize m
    16s C1 and C3; where that float is too small, as for an area of 50, they go the other way. Sums beyond 2^24 have single
    precision; those of 16s C4 and AC4 count each value from -32768.
    For floats, the sums of the columns run down the image in single precision, so the last bits depend on the rows above. A
-   running sum is made afresh where it isn't finite, or has fallen from beyond 2^16 to less than 2^-16 of that: NaNs,
-   infinities and huge values spoil only the windows that hold them.
+   pixel some 100,000 times as large as those around it can leave a trace of up to 1 % below it, and several such pixels more.
 
    Return StatusMaskSizeBad for a mask size below 1, and StatusBorderKindBad for any other border. */
 QRAI_API(StatusCode) qraiFilterBoxBorder_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, int borderKind, const uint8_t* pBorderValue, uint8_t* pBuffer);

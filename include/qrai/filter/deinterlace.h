@@ -11,7 +11,10 @@ QRAI_BEGIN_DECLARATIONS
    halves up, and saturated; a row beyond the region is the nearest one of its own field.
 
    Where the odd field has little detail, that is where |8 row(y) - 4 row(y - 2) - 4 row(y + 2)| is below the threshold, the
-   result is held between the pixels above and below it. A threshold of 0 never does that, one above 2040 always.
+   result is held between the pixels above and below it. A threshold of 0 never does that. 2041 always does, which suits what
+   moves; less keeps fine detail that stands still, such as a line of a single row.
+
+   Each column is rebuilt by itself. So a frame of packed 4:2:2 pixels goes in as one of twice the width.
 
    The height must be even and at least 8. Nothing beyond the region is read. Steps may be negative. The images must not
    overlap. */

@@ -7,13 +7,11 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around the
-   region has to lie in memory, and the images must not overlap. The cost hardly grows with the window.
+   region has to lie in memory, and the images must not overlap. The cost grows little with the window: one of 301 x 301 takes up
+   to five times as long as one of 3 x 3.
 
-   Floats are compared one after the other, and the next takes the place of the one that is held only if it is larger (for the
-   minimum, smaller). So a NaN is the result if it comes first and is ignored otherwise; of +0 and -0 the earlier one wins. Each
-   row of the window is compared from the left; then the rows are, beginning with the one that lies a multiple of
-   maskSize.height below the top of the first window, and going round. For C4 with a mask of several rows, rows and columns
-   exchange these parts.
+   Where the window holds a NaN, its place decides whether the result is that NaN, passes it over, or also misses some of the
+   other pixels. It also decides which of +0 and -0 wins. Replace NaNs beforehand if that matters.
 
    Return StatusMaskSizeBad for a mask size below 1, and StatusAnchorBad for an anchor outside the mask. The 32f forms may
    return StatusNoMemory. */

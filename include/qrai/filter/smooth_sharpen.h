@@ -46,10 +46,8 @@ QRAI_API(StatusCode) qraiFilterGauss_16u_AC4R(const uint16_t* pSrc, int srcStep,
 /* Low-pass filter: the mean of the window.
 
    Floats are multiplied by 0.1111111f, which is a little less than 1/9, or by 0.04f: a 3 x 3 window of ones gives
-   0.99999988. Their 5 x 5 sum is a float that slides down each column, and so carries the rounding errors of the rows
-   above. It is made afresh wherever it isn't finite, or has been more than 65536 times as large as both itself and 1: a NaN or
-   a huge pixel spoils only the windows that it lies in. A bright spot that is less extreme leaves a trace of up to 1 % in
-   those below. */
+   0.99999988. Their 5 x 5 sum slides down each column in single precision, so the last bits depend on the rows above. A pixel
+   some million times as large as those around it can leave a trace of about 1 % below it, and several such pixels more. */
 QRAI_API(StatusCode) qraiFilterLowpass_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterLowpass_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterLowpass_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);

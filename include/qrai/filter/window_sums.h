@@ -2,7 +2,7 @@
 
    The window has maskSize pixels, of which anchor lie before its own pixel. What the windows cover around the region has to
    lie in memory, and the images must not overlap. Steps aren't checked. All return StatusMaskSizeBad for a mask size below 1,
-   and StatusAnchorBad for an anchor outside the mask. */
+   and StatusAnchorBad for an anchor outside the mask. With an empty region they write nothing, but only some report that. */
 #ifndef QRAI_FILTER_WINDOW_SUMS_H
 #define QRAI_FILTER_WINDOW_SUMS_H
 
@@ -10,7 +10,7 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Along the rows: the exact sum, rounded once. For an empty region the 16u forms return StatusBadSize; the others do nothing. */
+/* Along the rows: the exact sum, rounded once. */
 QRAI_API(StatusCode) qraiSumWindowRow_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowRow_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowRow_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
@@ -22,8 +22,7 @@ QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C3R(const int16_t* pSrc, int srcSte
 QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C4R(const int16_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 
 /* Down the columns. The sums are exact up to 2^24; beyond that they are rounded in each row, and their errors add up.
-   May return StatusNoMemory, which is also the status for a width below 1; for a height below 1 they do nothing. But the 16u
-   and 16s C3 forms return StatusBadSize for both. */
+   May return StatusNoMemory. */
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
