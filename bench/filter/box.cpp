@@ -71,7 +71,7 @@ static const Group group([] {
     boxes<uint8_t>("8u_AC4R", 4, DataType8u, qraiFilterBox_8u_AC4R, qraiFilterBoxBorder_8u_AC4R, {{5, 0}});
     boxes<uint16_t>("16u_C1R", 1, DataType16u, qraiFilterBox_16u_C1R, qraiFilterBoxBorder_16u_C1R, {{5, 0}, {31, 0}});
     boxes<float>("32f_C1R", 1, DataType32f, qraiFilterBox_32f_C1R, qraiFilterBoxBorder_32f_C1R,
-                 {{5, byLevel(40, 34)}, {7, 0}, {31, byLevel(58, 52)}});
+                 {{5, byLevel(40, 34)}, {7, 0}, {31, byLevel(50, 39)}});
     boxes<float>("32f_C3R", 3, DataType32f, qraiFilterBox_32f_C3R, qraiFilterBoxBorder_32f_C3R, {{5, 0}});
 
     Padded<uint8_t> src;

@@ -14,14 +14,14 @@ static const Group group([] {
             qraiFilter_8u_C1R(a.inside(8), a.step, d, d.step, bench::size, kernel.data(), {size, size}, {size / 2, size / 2}, divisor);
         });
     };
-    bytes("Filter_8u_C1R 3 x 3", 20, any, 3, 36);
-    bytes("Filter_8u_C1R 5 x 5", 65, any, 5, 100);
-    bytes("Filter_8u_C1R 3 x 3, large taps", 20, large, 3, 36000);
-    bytes("Filter_8u_C1R 5 x 5, large taps", 65, large, 5, 100000);
+    bytes("Filter_8u_C1R 3 x 3", byLevel(18, 14), any, 3, 36);
+    bytes("Filter_8u_C1R 5 x 5", byLevel(32, 26), any, 5, 100);
+    bytes("Filter_8u_C1R 3 x 3, large taps", byLevel(26, 21), large, 3, 36000);
+    bytes("Filter_8u_C1R 5 x 5, large taps", byLevel(55, 46), large, 5, 100000);
     bytes("Filter_8u_C1R 5 x 5 box", 0, box, 5, 25);
     bytes("Filter_8u_C1R 15 x 15", 0, any, 15, 900);
     bytes("Filter_8u_C1R 15 x 15 box", 0, box, 15, 225);
-    run("Filter_8u_C3R 5 x 5", 195, plainCopy, [&] {
+    run("Filter_8u_C3R 5 x 5", byLevel(85, 79), plainCopy, [&] {
         qraiFilter_8u_C3R(a3.inside(8), a3.step, d3, d3.step, size, any.data(), {5, 5}, {2, 2}, 100);
     });
     run("FilterRow_8u_C1R 5", 0, plainCopy, [&] { qraiFilterRow_8u_C1R(a.inside(8), a.step, d, d.step, size, any.data(), 5, 2, 20); });
@@ -46,10 +46,11 @@ static const Group group([] {
     const std::vector<int16_t> taps(any.begin(), any.end());
     const uint8_t value = 0;
     qraiFilterBorderInit_16s(taps.data(), {3, 3}, 36, DataType8u, 1, RoundModeEven, context);
-    run("FilterBorder_8u_C1R 3 x 3", 20, plainCopy,
+    run("FilterBorder_8u_C1R 3 x 3", byLevel(19, 15), plainCopy,
         [&] { qraiFilterBorder_8u_C1R(a, a.step, d, d.step, size, BorderKindReplicate, &value, context, buffer); });
 
-    run("DecimateFilterRow_8u_C1R 1/2", 23, plainCopy, [&] { qraiDecimateFilterRow_8u_C1R(a.inside(8), a.step, size, d, d.step, 0); });
+    run("DecimateFilterRow_8u_C1R 1/2", byLevel(14, 8), plainCopy,
+        [&] { qraiDecimateFilterRow_8u_C1R(a.inside(8), a.step, size, d, d.step, 0); });
     run("DecimateFilterRow_8u_C1R 3/4", 0, plainCopy, [&] { qraiDecimateFilterRow_8u_C1R(a.inside(8), a.step, size, d, d.step, 4); });
     run("DecimateFilterColumn_8u_C1R 1/2", 0, plainCopy, [&] { qraiDecimateFilterColumn_8u_C1R(a.inside(8), a.step, size, d, d.step, 0); });
 });

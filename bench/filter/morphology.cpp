@@ -22,11 +22,11 @@ static const Group group([] {
     const std::vector<uint8_t> disc = discOf(15);
 
     run("Dilate3x3_8u_C1R", byLevel(2.6, 2.3), plainCopy, [&] { qraiDilate3x3_8u_C1R(a.inside(1), a.step, d, d.step, size); });
-    for (const auto& [side, target] : {std::pair(7, 0.0), {15, byLevel(5.3, 4.5)}, {63, byLevel(6.3, 5.5)}})
+    for (const auto& [side, target] : {std::pair(7, 0.0), {15, 5.5}, {63, 7.0}})
         run(named("FilterMax_8u_C1R", {side, side}), target, plainCopy, [&, side = side] {
             qraiFilterMax_8u_C1R(a, a.step, d, d.step, size, {side, side}, {0, 0});
         });
-    run("Dilate_8u_C1R disc 15", byLevel(13, 10), plainCopy, [&] {
+    run("Dilate_8u_C1R disc 15", byLevel(13, 12), plainCopy, [&] {
         qraiDilate_8u_C1R(a, a.step, d, d.step, size, disc.data(), {15, 15}, {0, 0});
     });
     run("Dilate3x3_8u_C1IR", 0, plainCopy, [&] { qraiDilate3x3_8u_C1IR(a.inside(1), a.step, size); });

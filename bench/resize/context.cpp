@@ -79,7 +79,7 @@ static const Group group([] {
     TIME(Lanczos, Lanczos, 8u, 1, thumbnail, full);
 
     TIME(Antialiasing, AntialiasedLinear, 8u, 1, full, twoThirds, {11, 8});
-    TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, twoThirds, {14, 9});
+    TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, twoThirds, {15, 10});
     time("AntialiasedCubic_8u_C1 flat", qraiResizeAntialiasing_8u_C1R, AntialiasedCubic, 1, {full, twoThirds, {14, 10}}, true);
     TIME(Antialiasing, AntialiasedCubic, 8u, 1, full, thumbnail, {10, 6});
     TIME(Antialiasing, AntialiasedLanczos, 8u, 1, full, thumbnail, {14, 9});

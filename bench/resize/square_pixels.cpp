@@ -31,7 +31,7 @@ constexpr int InterpolationListedLanczos = InterpolationLanczos | InterpolationF
 
 // But for the first four, the targets are those of the resizes with a context. Tap lists stand against their antialiasing.
 static const Group group([] {
-    TIME(Linear, 8u, 4, full, twoThirds, {27, 15});
+    TIME(Linear, 8u, 4, full, twoThirds, {22, 18});
     TIME(Linear, 8u, 4, twoThirds, full, {28, 23});
     TIME(Cubic, 8u, 1, full, twoThirds, {12, 7});
     TIME(ListedLanczos, 8u, 3, full, thumbnail, {108, 62});
@@ -53,7 +53,7 @@ static const Group group([] {
     TIME(Lanczos, 8u, 1, thumbnail, full);
     TIME(Lanczos, 64f, 1, full, twoThirds);
 
-    TIME(ListedCubic, 8u, 1, full, twoThirds, {14, 9});
+    TIME(ListedCubic, 8u, 1, full, twoThirds, {15, 10});
     TIME(ListedCubic, 32f, 1, full, twoThirds);
     TIME(ListedLanczos, 8u, 1, full, twoThirds);
     TIME(ListedLanczos, 8u, 3, full, hundredth, {115, 68});

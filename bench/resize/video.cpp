@@ -80,7 +80,7 @@ static const Group group([] {
     twoPlanes(InterpolationSuper, false, "YUV420 super", {full, twoThirds});
 
     packed(InterpolationLinear, InTiles, "YUV422Linear", {full, twoThirds, {24, 15}});
-    packed(InterpolationLinear, OfRegion, "YCbCr422 linear", {full, twoThirds, {24, 15}});
+    packed(InterpolationLinear, OfRegion, "YCbCr422 linear", {full, twoThirds, {18, 15}});
     packed(InterpolationLinear, ByFactors, "YUV422 linear", {full, twoThirds, {17, 13}});
     packed(InterpolationLinear, InTiles, "YUV422Linear", {twoThirds, full});
     packed(InterpolationLinear, InTiles, "YUV422Linear", {full, half});
