@@ -1,4 +1,4 @@
-/// For functions that promise not to fail for want of memory.
+/// For functions that promise not to fail for want of memory, and for those that are faster with it.
 #pragma once
 
 namespace qrai::test {
@@ -7,6 +7,9 @@ namespace qrai::test {
 struct NoMemory {
     NoMemory();
     ~NoMemory();
+
+    /// Whether the library has wanted any.
+    bool wasAsked() const;
 };
 
 }  // namespace qrai::test

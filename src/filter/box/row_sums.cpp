@@ -168,15 +168,19 @@ Size RowSums::roomToWait(const WorkBuffer* work) const
     return canWait && (!work || room <= work->room<float>(alignment)) ? room : 0;
 }
 
-void RowSums::add(ptrdiff_t y, const float* columns, Take take)
+bool RowSums::areExact(const float* columns) const
 {
     const Magnitudes magnitudes(columns, windows.columns());
     const double largestSum = double{magnitudes.largest} * windows.mask.width;
     // All floats of the row are multiples of a power of two above 2^-24 times the smallest, and doubles hold 2^53 of these:
     // enough for the difference of two sums.
-    const bool isExact = ofIntegers ? largestSum <= exactInFloat : largestSum / magnitudes.smallest <= 0x1p28 || largestSum == 0;
+    return ofIntegers ? largestSum <= exactInFloat : largestSum / magnitudes.smallest <= 0x1p28 || largestSum == 0;
+}
+
+void RowSums::add(ptrdiff_t y, const float* columns, Take take)
+{
     withElements(windows.layout, [&](auto elements) {
-        if (isExact) addExactly<elements>(windows, y, columns, take);
+        if (areExact(columns)) addExactly<elements>(windows, y, columns, take);
         else if (!ofIntegers) runAlong<elements>(windows, y, columns, InDouble{}, take);
         else if (!memory.data) runAlong<elements>(windows, y, columns, InFloat{byPairs, byPairs && windows.roi.width == 1}, take);
         else letWait<elements>(y, columns);

@@ -22,6 +22,9 @@ public:
     {
     }
 
+    /// Whether no step along a row rounds. Then any order gives the same sums, and the fastest is taken.
+    bool areExact(const float* columns) const;
+
     void add(ptrdiff_t y, const float* columns, Take take);
 
     /// Hands over the rows that have waited for others.

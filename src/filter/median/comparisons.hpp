@@ -44,7 +44,7 @@ template <int count, int left, class V, class Beats> QRAI_INLINE void moveExtrem
         const Extreme<V> best = extremeOf<last>(list, beats);
         const V replaced = list[last];
         const auto moves = beats(best.value, replaced);
-        const auto from = moves ? best.place : best.place - count;
+        const auto from = moves ? best.place : best.place - count;  // which is negative, and so no entry
 #pragma GCC unroll 8
         for (int i = 0; i < last; ++i) list[i] = from == i ? replaced : list[i];
         list[last] = moves ? best.value : replaced;

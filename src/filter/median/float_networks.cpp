@@ -3,7 +3,7 @@
 
 namespace qrai {
 
-template bool mediansByNetwork(Layout, RoiSize, Image<float>, Image<const float>, RoiSize);
-template bool mediansByNetwork(Layout, RoiSize, Image<double>, Image<const double>, RoiSize);
+template void mediansByNetwork(Layout, RoiSize, Image<float>, Image<const float>, RoiSize);
+template void mediansByNetwork(Layout, RoiSize, Image<double>, Image<const double>, RoiSize);
 
 }  // namespace qrai

@@ -12,28 +12,25 @@ namespace qrai {
 namespace {
 
 // ---------------------------------------------------------------------------------------------------------------------
-// The choice of the method. Sources begin at the top left corner of the first window.
+// Medians by the fastest method. Sources begin at the top left corner of the first window.
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Whether a histogram is faster than bisection, which gains from wide vectors. The figures are measured.
-template <class T> bool favoursHistogram(RoiSize mask)
-{
-    if constexpr (sizeof(T) == 1) return areaOf(mask) > 2 * vectorBytes;
-    else return areaOf(mask) > (int64_t{mask.height} + 12) * vectorBytes / 3;
-}
+template <class T> bool needsCounts(RoiSize mask) { return sizeof(T) == 2 && methodFor<T>(mask) == Method::histogram; }
 
-/// Allocates nothing.
-template <class T> [[gnu::noinline]] void medians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask)
+/// Allocates nothing. Without memory for its counts a mask that needs them goes by bisection.
+template <class T>
+[[gnu::noinline]] void medians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask, uint32_t* counts = nullptr)
 {
     if (areaOf(mask) == 1) {
         for (ptrdiff_t y = 0; y < roi.height; ++y) copyPixels(layout, dst.row(y), src.row(y), roi.width);
         return;
     }
-    if (mediansByNetwork(layout, roi, dst, src, mask)) return;
-    if constexpr (sizeof(T) == 1) {
-        if (favoursHistogram<T>(mask) && favoursColumnHistograms(mask)) return mediansByColumnHistograms(layout, roi, dst, src, mask);
-        if (favoursHistogram<T>(mask)) return mediansByHistogram(layout, roi, dst, src, mask);
-    }
+    const Method method = methodFor<T>(mask);
+    if (method == Method::network) return mediansByNetwork(layout, roi, dst, src, mask);
+    if constexpr (sizeof(T) == 1)
+        if (method == Method::columnHistograms) return mediansByColumnHistograms(layout, roi, dst, src, mask);
+    if constexpr (std::is_integral_v<T>)
+        if (method == Method::histogram && (sizeof(T) == 1 || counts)) return mediansByHistogram(layout, roi, dst, src, mask, counts);
     mediansByBisection(layout, roi, dst, src, mask);
 }
 
@@ -68,14 +65,9 @@ StatusCode hugeWindow(RoiSize mask) { return onlyIf(areaOf(mask) >= 1 << 29, Sta
 template <class T> StatusCode filterIntegers(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask, ImagePoint anchor)
 {
     if (StatusCode bad = firstOf(check(src, dst, roi, mask, anchor), onlyIf(sizeof(T) == 2, hugeWindow(mask)))) return bad;
-    src = fromFirstWindow(layout, src, anchor);
-    if (sizeof(T) == 1 || !favoursHistogram<T>(mask)) {
-        medians(layout, roi, dst, src, mask);
-        return StatusOk;
-    }
-    const auto counts = scratch<uint32_t>(countsOf16Bits);
-    if (!counts) return StatusNoMemory;
-    mediansByHistogram(layout, roi, dst, src, mask, counts.get());
+    const Scratch<uint32_t> counts = needsCounts<T>(mask) ? scratch<uint32_t>(countsOf16Bits) : nullptr;
+    if (needsCounts<T>(mask) && !counts) return StatusNoMemory;
+    medians(layout, roi, dst, fromFirstWindow(layout, src, anchor), mask, counts.get());
     return StatusOk;
 }
 
@@ -161,12 +153,12 @@ StatusCode reportForBorder(RoiSize roi, RoiSize mask, int dataType, int channels
     return report(borderBufferSize(roi, mask, elementBytesOf(dataType)), pBufferSize);
 }
 
-/// Memory for a histogram, where the mask wants one, and the buffer has room for it beside the rows of a window; or else null.
+/// Memory for the counts that the mask needs, where the buffer has room for them beside the rows of a window; or else null.
 template <class T> uint32_t* takeCounts(WorkBuffer& work, RoiSize roi, RoiSize mask)
 {
     const Size counts = Size(countsOf16Bits) * sizeof(uint32_t), rows = coveredWidth(roi, mask) * mask.height * sizeof(T);
     const bool fits = counts + rows <= work.room<char>(alignof(uint32_t));
-    return sizeof(T) == 2 && favoursHistogram<T>(mask) && fits ? work.take<uint32_t>(countsOf16Bits) : nullptr;
+    return needsCounts<T>(mask) && fits ? work.take<uint32_t>(countsOf16Bits) : nullptr;
 }
 
 template <class T>
@@ -184,8 +176,7 @@ StatusCode filterWithBorder(Image<const T> src, Image<T> dst, RoiSize roi, RoiSi
     uint32_t* const counts = takeCounts<T>(work, roi, mask);
     filterInBands(C1, roi, dst, src, around, work, [&](RoiSize band, Image<T> to, Image<const T> from) {
         if constexpr (std::is_floating_point_v<T>) comparedMedians(C1, band, to, from, mask, Comparisons::ofBorderFilter);
-        else if (counts) mediansByHistogram(C1, band, to, from, mask, counts);
-        else medians(C1, band, to, from, mask);
+        else medians(C1, band, to, from, mask, counts);
     });
     return StatusOk;
 }

@@ -41,8 +41,12 @@ template <class T> void mediansByBisection(Layout layout, RoiSize roi, Image<T> 
 // networks.hpp: fixed sequences of minima and maxima, for small masks
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Returns whether there is a network for the mask. If not, it has done nothing.
-template <class T> bool mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
+/// For masks of several pixels. The networks of 7 x 9 and 9 x 7 would be more code than all those of up to three rows, and hardly
+/// anybody needs them.
+constexpr bool hasNetwork(RoiSize mask) { return std::max(mask.width, mask.height) <= 9 && areaOf(mask) != 7 * 9; }
+
+/// For masks that have a network.
+template <class T> void mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask);
 
 /// Of the middle row and the middle column of a square of 3 or 5.
 template <class T> void crossMedians(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, int side);
@@ -65,6 +69,22 @@ void mediansByHistogram(Layout layout, RoiSize roi, Image<T> dst, Image<const T>
 /// With a histogram for each column, for the masks that these can count and where they are faster. The cost hardly grows at all.
 bool favoursColumnHistograms(RoiSize mask);
 void mediansByColumnHistograms(Layout layout, RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, RoiSize mask);
+
+// ---------------------------------------------------------------------------------------------------------------------
+// The choice
+// ---------------------------------------------------------------------------------------------------------------------
+
+enum class Method { bisection, network, histogram, columnHistograms };
+
+/// The fastest for a mask of several pixels. The figures are measured: bisection gains from wide vectors.
+template <class T> Method methodFor(RoiSize mask)
+{
+    if (hasNetwork(mask)) return Method::network;
+    const int64_t area = areaOf(mask);
+    if (sizeof(T) == 1 && area > 2 * vectorBytes) return favoursColumnHistograms(mask) ? Method::columnHistograms : Method::histogram;
+    if (sizeof(T) == 2 && area > (int64_t{mask.height} + 12) * vectorBytes / 3) return Method::histogram;
+    return Method::bisection;
+}
 
 // ---------------------------------------------------------------------------------------------------------------------
 // floats.cpp: what comparisons make of windows that they can't put in order

@@ -50,9 +50,9 @@ void weightedMedians(RoiSize roi, Image<uint8_t> dst, Image<const uint8_t> src, 
     else walk<uint8_t>(C1, roi, dst, src, WeightedCentre<7>());
 }
 
-template bool mediansByNetwork(Layout, RoiSize, Image<uint8_t>, Image<const uint8_t>, RoiSize);
-template bool mediansByNetwork(Layout, RoiSize, Image<int16_t>, Image<const int16_t>, RoiSize);
-template bool mediansByNetwork(Layout, RoiSize, Image<uint16_t>, Image<const uint16_t>, RoiSize);
+template void mediansByNetwork(Layout, RoiSize, Image<uint8_t>, Image<const uint8_t>, RoiSize);
+template void mediansByNetwork(Layout, RoiSize, Image<int16_t>, Image<const int16_t>, RoiSize);
+template void mediansByNetwork(Layout, RoiSize, Image<uint16_t>, Image<const uint16_t>, RoiSize);
 template void crossMedians(Layout, RoiSize, Image<uint8_t>, Image<const uint8_t>, int);
 template void crossMedians(Layout, RoiSize, Image<int16_t>, Image<const int16_t>, int);
 template void crossMedians(Layout, RoiSize, Image<uint16_t>, Image<const uint16_t>, int);

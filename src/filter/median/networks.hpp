@@ -188,9 +188,8 @@ template <class T> [[gnu::noinline]] void walk(Layout layout, RoiSize roi, Image
 // The rectangles that have a network
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <class T> bool mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask)
+template <class T> void mediansByNetwork(Layout layout, RoiSize roi, Image<T> dst, Image<const T> src, RoiSize mask)
 {
-    // 7 x 9 and 9 x 7 would add more code than all those of up to three rows, for masks that hardly anybody needs.
     static constexpr Network<T> networks[] = {
         // clang-format off
         Rectangle<3, 1>(), Rectangle<5, 1>(), Rectangle<7, 1>(), Rectangle<9, 1>(),
@@ -200,12 +199,9 @@ template <class T> bool mediansByNetwork(Layout layout, RoiSize roi, Image<T> ds
         Rectangle<1, 9>(), Rectangle<3, 9>(), Rectangle<5, 9>(), Rectangle<9, 9>(),
         // clang-format on
     };
-    for (const Network<T>& network : networks) {
-        if (network.mask.width != mask.width || network.mask.height != mask.height) continue;
-        walk(layout, roi, dst, src, network);
-        return true;
-    }
-    return false;
+    for (const Network<T>& network : networks)
+        if (network.mask.width == mask.width && network.mask.height == mask.height) return walk(layout, roi, dst, src, network);
+    assert(!"a mask has no network, although hasNetwork() says so");
 }
 
 }  // namespace qrai

@@ -120,15 +120,16 @@ template <class T, class Order> [[gnu::noinline]] Vector<T> bisectRanked(const A
 template <class T, class Order> QRAI_INLINE Vector<T> middleOf(const AdjacentWindows<T>& windows, const Order& order)
 {
     const RoiSize mask = windows.mask;
-    Vector<T> ranked[9 * 9], median;
-    if (areaOf(mask) > std::ssize(ranked)) return bisectRanked(windows, order);
+    if (!hasNetwork(mask)) return bisectRanked(windows, order);
 
     // An image with a single pixel, which has an element for each window.
+    Vector<T> ranked[9 * 9], median;
+    assert(areaOf(mask) <= std::ssize(ranked));
     windows.backwards([&](KeyOf<T> i, Vector<T> element) { ranked[i] = order.ranked(i, element); });
     const Image<const T> image{reinterpret_cast<const T*>(ranked), mask.width * ptrdiff_t{vectorBytes}};
     const Image<T> result{reinterpret_cast<T*>(&median), 0};
-    const bool hasNetwork = mediansByNetwork<T>({nativeLanes<T>, nativeLanes<T>}, {1, 1}, result, image, mask);
-    return hasNetwork ? median : bisectRanked(windows, order);
+    mediansByNetwork<T>({nativeLanes<T>, nativeLanes<T>}, {1, 1}, result, image, mask);
+    return median;
 }
 
 /// The zero in the middle, where there is one.

@@ -1,7 +1,5 @@
-/// Extremes in any order: of rectangles, of runs, and the test whether floats allow that.
+/// Extremes in any order: of rectangles and of runs.
 #include "filter/morphology/any_order.hpp"
-
-#include "core/order.hpp"
 
 namespace qrai::morphology {
 
@@ -60,23 +58,6 @@ template <class Better, class T> [[gnu::noinline]] StatusCode foldRuns(const Tas
         folder.widen(length, layout.elements, strip.count);
         folder.finish(to, strip.count);
     });
-}
-
-/// Whether there is no NaN, no infinity and no -0.
-static bool isOrdinary(const float* row, ptrdiff_t count)
-{
-    uint32_t odd = 0;
-    for (ptrdiff_t i = 0; i < count; ++i) odd |= uint32_t{!std::isfinite(row[i])} | uint32_t{rank(row[i]) == rank(-0.0f)};
-    return !odd;
-}
-
-bool coverOnlyOrdinary(const Task<float>& task, std::span<const Run> runs, int64_t height)
-{
-    bool all = true;
-    for (ptrdiff_t j = 0; all && j < runs.back().y + height; ++j)
-        forCovered(task.windows, runs, height, j, {0, task.windows.inRow()},
-                   [&, row = task.corner.row(j)](ptrdiff_t first, ptrdiff_t count) { all = all && isOrdinary(row + first, count); });
-    return all;
 }
 
 #define FOLDS(Better) \

@@ -54,9 +54,6 @@ template <class Better, class T> StatusCode foldRectangle(const Task<T>& task);
 /// Under the runs, at least one, which it sorts.
 template <class Better, class T> StatusCode foldRuns(const Task<T>& task, std::span<Run> runs);
 
-/// With more comparisons than this for each element, it pays to see first whether their order matters at all.
-inline constexpr int fewComparisons = 20;
-
 /// Calls use(first, count) for the elements of row j that the runs cover while they move down so many rows, each for a strip of
 /// the first window's row. It gives no others, and hardly any twice.
 template <class Use>
@@ -74,8 +71,5 @@ void forCovered(const SlidingWindows& windows, std::span<const Run> runs, int64_
         seenEnd = std::max(seenEnd, end);
     }
 }
-
-/// Whether all is ordinary that the runs cover while they move down so many rows. No other pixel is read, and hardly any twice.
-bool coverOnlyOrdinary(const Task<float>& task, std::span<const Run> runs, int64_t height);
 
 }  // namespace qrai::morphology

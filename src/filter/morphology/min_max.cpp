@@ -3,7 +3,7 @@
 
 #include "core/entry.hpp"
 #include "filter/checks.hpp"
-#include "filter/morphology/any_order.hpp"
+#include "filter/morphology/forms.hpp"
 #include "filter/morphology/in_order.hpp"
 
 namespace qrai::morphology {
@@ -167,15 +167,13 @@ template <class Better, class T> StatusCode overRectangle(const Task<T>& task) {
 
 template <class Better> StatusCode overRectangle(const Task<float>& task)
 {
-    const auto [layout, roi, mask] = task.windows;
-    const bool isSmall = int64_t{mask.width} + mask.height <= fewComparisons, beginsWithColumns = layout == C4 && mask.height > 1;
-    if (isSmall) {
-        if (mask.height == 1 || (beginsWithColumns && mask.width == 1)) return alongLine<Better>(task);
-        return beginsWithColumns ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
-    }
-    const Run row[] = {{0, 0, mask.width}};
-    if (coverOnlyOrdinary(task, row, int64_t{roi.height} + mask.height - 1)) return foldRectangle<Better>(task);
-    return beginsWithColumns ? columnsFirstInGroups<Better>(task) : rowsFirstInGroups<Better>(task);
+    const RoiSize mask = task.windows.mask;
+    const bool beginsWithColumns = task.windows.layout == C4 && mask.height > 1;
+    const Form form = formFor(task);
+    if (form == Form::anyOrder) return foldRectangle<Better>(task);
+    if (form == Form::inOrder) return beginsWithColumns ? columnsFirstInGroups<Better>(task) : rowsFirstInGroups<Better>(task);
+    if (mask.height == 1 || (beginsWithColumns && mask.width == 1)) return alongLine<Better>(task);
+    return beginsWithColumns ? columnsFirst<Better>(task) : rowsFirst<Better>(task);
 }
 
 template <class Better, class T>

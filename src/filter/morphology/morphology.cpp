@@ -3,6 +3,7 @@
 
 #include "core/entry.hpp"
 #include "filter/checks.hpp"
+#include "filter/morphology/forms.hpp"
 #include "filter/morphology/reading_order.hpp"
 
 namespace qrai::morphology {
@@ -79,28 +80,19 @@ template <class Better> StatusCode overSquare(const Task<double>& task)
 
 template <class Better, class T> StatusCode overSquare(const Task<T>& task) { return foldRectangle<Better>(task); }
 
-/// The same by the fastest form, under a mask that has so many pixels and these runs.
-template <class Better> StatusCode inOrderOfReading(const Task<float>& task, const uint8_t* mask, std::span<const Run> runs, int64_t pixels)
-{
-    // The definition is faster where there are few pixels in the mask, or in a run.
-    const bool isRectangle = pixels == task.windows.area();
-    if (pixels > (isRectangle ? 36 : 6 * std::ssize(runs))) {
-        const StatusCode status = isRectangle ? readRectangle<Better>(task) : readRuns<Better>(task, runs);
-        if (status != StatusNoMemory) return status;
-    }
-    return inOrderOfReading<Better>(task, mask);
-}
-
+/// The mask has so many pixels.
 template <class Better, class T> StatusCode underMask(const Task<T>& task, const uint8_t* mask, int64_t pixels)
 {
-    const int64_t area = task.windows.area();
+    const bool isRectangle = pixels == task.windows.area();
     const Runs runs(mask, task.windows.mask, widestSpan<T>);
-    if (runs.all.empty()) return inOrderOfReading<Better>(task, mask);
-    if constexpr (std::is_floating_point_v<T>) {
-        if (area <= fewComparisons) return inOrderOfReading<Better>(task, mask);
-        if (!coverOnlyOrdinary(task, runs.all, task.windows.roi.height)) return inOrderOfReading<Better>(task, mask, runs.all, pixels);
-    }
-    return pixels == area ? foldRectangle<Better>(task) : foldRuns<Better>(task, runs.all);
+    const Form form = formFor(task, runs.all, pixels);
+    if (form == Form::anyOrder) return isRectangle ? foldRectangle<Better>(task) : foldRuns<Better>(task, runs.all);
+    if constexpr (std::is_floating_point_v<T>)
+        if (form == Form::inOrder) {
+            const StatusCode status = isRectangle ? readRectangle<Better>(task) : readRuns<Better>(task, runs.all);
+            if (status != StatusNoMemory) return status;
+        }
+    return inOrderOfReading<Better>(task, mask);
 }
 
 template <class T> StatusCode shortStep(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, RoiSize mask)
