@@ -69,18 +69,6 @@ void clearAlpha(const FloatSums& row)
         for (ptrdiff_t i = row.layout.processed; i < row.count; i += row.layout.elements) row.sums[i] = 0;
 }
 
-/// Brings the peaks up to date, and tells whether all the sums are sound.
-bool updatePeaks(const float* sums, float* peaks, ptrdiff_t count)
-{
-    int32_t allSound = -1;
-    for (ptrdiff_t i = 0; i < count; ++i) {
-        const float sum = sums[i], peak = peakWith(peaks[i], sum);
-        peaks[i] = peak;
-        allSound &= isSound(sum, peak) ? -1 : 0;
-    }
-    return allSound;
-}
-
 /// The first sum from element i on that isn't sound, or the end of the row.
 ptrdiff_t nextUnsound(const FloatSums& row, ptrdiff_t i)
 {
@@ -158,12 +146,11 @@ void mendColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<flo
         counts.settle();
         clearAlpha(columns);
     }
-    constexpr ptrdiff_t gap = 64;  // beyond which it costs more to make the sums in between than to begin again
     const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) {
         std::fill_n(to, count, 0.0);
         addRows(to, count, y, end, [&](ptrdiff_t j) { return rows(j) + first; });
     };
-    columns.mend(fresh, gap);
+    columns.mend(fresh, FloatSums::nearby);
 }
 
 // ---------------------------------------------------------------------------------------------------------------------
@@ -212,12 +199,25 @@ void FloatSums::makeAfresh(Fresh fresh) const
     if (peaks) std::transform(sums, sums + count, peaks, [](float sum) { return std::abs(sum); });
 }
 
-void FloatSums::mend(Fresh fresh, ptrdiff_t gap) const
+bool FloatSums::updatePeaks() const
+{
+    clearAlpha(*this);
+    const auto [layout, count, sums, peaks] = *this;  // copies that no write can change
+    int32_t allSound = -1;
+    for (ptrdiff_t i = 0; i < count; ++i) {
+        const float sum = sums[i], peak = peakWith(peaks[i], sum);
+        peaks[i] = peak;
+        allSound &= isSound(sum, peak) ? -1 : 0;
+    }
+    return allSound;
+}
+
+void FloatSums::mend(Fresh fresh, ptrdiff_t distance) const
 {
     alignas(64) double made[block];
     for (ptrdiff_t first = nextUnsound(*this, 0), next = first; first < count; first = next) {
         ptrdiff_t end = first;
-        while (next < count && next - end <= gap) {
+        while (next < count && next - end <= distance) {
             for (end = next; end < count && !isSound(sums[end], peaks[end]);) ++end;
             next = nextUnsound(*this, end);
         }
@@ -257,8 +257,7 @@ template <class T> void slideColumns(ColumnSums& columns, int maskHeight, ptrdif
             using Doubles = decltype(convertLanes<double>(like));
             return convertLanes<float>(loadAs<Doubles>(sums + i) + (loadAs<Doubles>(enters + i) - loadAs<Doubles>(leaves + i)));
         });
-        clearAlpha(columns);
-        if (!updatePeaks(columns.sums, columns.peaks, columns.count)) mendColumns(columns, maskHeight, y, rows);
+        if (!columns.updatePeaks()) mendColumns(columns, maskHeight, y, rows);
     }
 }
 

@@ -27,6 +27,7 @@ struct SlidingWindows {
     ptrdiff_t inRow() const { return layout.rowLength(roi.width); }
     ptrdiff_t reach() const { return layout.rowLength(mask.width - 1); }  // from the first element in a window's row to the last
     ptrdiff_t columns() const { return inRow() + reach(); }
+    ptrdiff_t rows() const { return roi.height - 1 + ptrdiff_t{mask.height}; }
     int64_t area() const { return areaOf(mask); }
 };
 
@@ -158,6 +159,7 @@ struct FloatSums {
     /// Writes the fresh sums of some elements, no more than a block.
     using Fresh = FunctionRef<void(ptrdiff_t first, ptrdiff_t count, double* sums)>;
     static constexpr ptrdiff_t block = 512;
+    static constexpr ptrdiff_t nearby = 64;  // beyond it, it costs more to make the sums in between than to begin again
 
     Layout layout;
     ptrdiff_t count;
@@ -167,9 +169,12 @@ struct FloatSums {
     /// Alpha becomes 0.
     void makeAfresh(Fresh fresh) const;
 
-    /// Applies the rule, after a step that has brought the peaks up to date. Sums that lie no further apart than the gap are made
-    /// in one go. Whatever a sum is, it is left alone if its peak isn't above 0.
-    void mend(Fresh fresh, ptrdiff_t gap = 0) const;
+    /// After a step: brings the peaks up to date, and returns whether all sums are sound. Alpha becomes 0.
+    bool updatePeaks() const;
+
+    /// Makes afresh what isn't sound. Sums that lie no further apart than the distance are made in one go. Whatever a sum is, it is
+    /// left alone if its peak isn't above 0.
+    void mend(Fresh fresh, ptrdiff_t distance) const;
 };
 
 /// Such sums of the columns of an image.

@@ -3,7 +3,6 @@
 
 #include "core/entry.hpp"
 #include "core/reduce.hpp"
-#include "stats/reductions.hpp"
 
 namespace qrai {
 namespace {
@@ -103,9 +102,6 @@ template <class T> StatusCode both(Layout layout, Image<const T> src, RoiSize ro
 }
 
 }  // namespace
-
-void minMax(Layout layout, RoiSize roi, Image<const float> src, float* min, float* max) { both(layout, src, roi, min, max); }
-
 }  // namespace qrai
 
 using namespace qrai;

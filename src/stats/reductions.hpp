@@ -6,6 +6,5 @@
 namespace qrai {
 
 template <class T> void mean(Layout layout, RoiSize roi, Image<const T> src, double* mean);  // 8u, 16u, 16s, 32f
-void minMax(Layout layout, RoiSize roi, Image<const float> src, float* min, float* max);
 
 }  // namespace qrai

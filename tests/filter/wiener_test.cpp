@@ -4,6 +4,7 @@
 #include "support/rounding.hpp"
 
 #include <array>
+#include <cfloat>
 #include <climits>
 #include <cmath>
 
@@ -171,28 +172,56 @@ TEST(Wiener, WhatHasLeftTheWindowLeavesNoTrace)
     }
 }
 
-/// By a NaN, and by a value whose square no float holds.
-TEST(Wiener, WindowsAreSpoiltOnlyByWhatTheyHold)
+/// The range and the estimated noise come from the others, too.
+TEST(Wiener, GapsSpoilOnlyTheWindowsThatHoldThem)
 {
+    const struct {
+        float gap;
+        int oneIn;
+        Layout layout;
+        Wiener<float> wiener;
+        RoiSize mask;
+        float level;
+    } cases[] = {
+        {NAN, 30, C1, qraiFilterWiener_32f_C1R, {2, 2}, 0},         {NAN, 3000, C3, qraiFilterWiener_32f_C3R, {20, 25}, 0},
+        {NAN, 300, AC4, qraiFilterWiener_32f_AC4R, {5, 9}, 0.01f},  {INFINITY, 300, C1, qraiFilterWiener_32f_C1R, {12, 3}, 0.01f},
+        {-INFINITY, 3000, C4, qraiFilterWiener_32f_C4R, {5, 9}, 0}, {1e20f, 300, C3, qraiFilterWiener_32f_C3R, {5, 9}, 0.01f},
+        {-1e18f, 3000, C1, qraiFilterWiener_32f_C1R, {200, 5}, 0},  {FLT_MAX, 300, AC4, qraiFilterWiener_32f_AC4R, {2, 9}, 0},
+        {-FLT_MAX, 1, C1, qraiFilterWiener_32f_C1R, {5, 5}, 0},
+    };
     Random random;
-    for (const float spoiler : {NAN, 1e20f})
-        for (const int oneIn : {2, 30, 300, 3000})
-            for (const RoiSize mask : {RoiSize{2, 2}, {5, 9}, {12, 3}, {20, 25}}) {
-                TestImage<float> src(79 + mask.width, 79 + mask.height), dst(80, 80);
-                for (int i = 0; i < src.width * src.height; ++i)
-                    src.data()[i] = random.between(1, oneIn) > 1 ? random.between(0, 99) : spoiler;
-                // The square of the image's range, times this level, exceeds every variance. So the results are the means.
-                float level = spoiler > 0 ? 1e-6f : 0.5f;
-                src.at(0, 0) = 0;
-                src.at(src.width - 1, src.height - 1) = spoiler;
-                run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
-                for (int i = 0; i < 80 * 80; ++i) {
-                    double sum = 0;
-                    for (int k = 0; k < mask.width * mask.height; ++k) sum += src.at(i % 80 + k % mask.width, i / 80 + k / mask.width);
-                    const double got = dst.data()[i], mean = sum / (mask.width * mask.height);
-                    ASSERT_TRUE(mean <= 99 ? std::abs(got - mean) < 1e-4 : std::isnan(got)) << got << " in place of " << mean;
+    for (const auto& [gap, oneIn, layout, wiener, mask, level] : cases) {
+        const RoiSize roi{60, 50};
+        TestImage<float> src(roi.width + mask.width - 1, roi.height + mask.height - 1, layout.elements), dst(60, 50, layout.elements);
+        for (int i = 0; i < src.width * src.height * layout.elements; ++i)
+            src.data()[i] = random.between(1, oneIn) > 1 ? random.between(0, 99) : gap;
+        Levels levels{level, level, level, level};
+        run(wiener, src, dst, {mask.width - 1, mask.height - 1}, levels.data());
+
+        const double area = mask.width * mask.height, range = 99 * 99;
+        for (int c = 0; c < layout.processed; ++c) {
+            std::vector<double> means, variances;
+            double total = 0, known = 0;
+            for (int i = 0; i < roi.width * roi.height; ++i) {
+                double sum = 0, squares = 0;
+                for (int k = 0; k < area; ++k) {
+                    const double x = src.at(i % roi.width + k % mask.width, i / roi.width + k / mask.width, c);
+                    sum += std::abs(x) < 100 ? x : NAN;
+                    squares += x * x;
                 }
+                means.push_back(sum / area);
+                variances.push_back(squares / area - means[i] * means[i]);
+                if (!std::isnan(sum)) total += variances[i], ++known;
             }
+            ASSERT_NEAR(levels[c], level ? level : known ? total / known / range : 0, 1e-6);
+            for (int i = 0; i < roi.width * roi.height; ++i) {
+                const double got = dst.at(i % roi.width, i / roi.width, c), noise = levels[c] * range;
+                const double gain = 1 - noise / std::max(noise, variances[i]);
+                const double want = means[i] + gain * (src.at(i % roi.width, i / roi.width, c) - means[i]);
+                ASSERT_TRUE(std::isnan(means[i]) ? std::isnan(got) : std::abs(got - want) < 1e-3) << gap << ": " << got << ", not " << want;
+            }
+        }
+    }
 }
 
 TEST(Wiener, SizesAndStatuses)

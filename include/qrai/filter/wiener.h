@@ -29,7 +29,10 @@ QRAI_API(StatusCode) qraiFilterWienerGetBufferSize(RoiSize roiSize, RoiSize mask
    pNoise has a level for each channel but alpha: n divided by the square of the range, which is 255 for 8u, 65535 for 16s,
    and for 32f the largest less the smallest value that the windows cover, in all channels. If any level is below 2^-23, n is
    estimated for all channels, as the mean of v over the region, and the levels are written back: 0 if the range is 0.
-   Since range and estimate come from the whole image, one huge, infinite or NaN value in a 32f image can change every pixel.
+
+   A missing sample of a 32f image may be marked by a NaN, an infinity or a huge value. The results whose windows hold it are NaNs;
+   the range leaves out such samples, and the estimate such windows. A value of either sign is huge from 1.3e19 on, divided by the
+   square root of the mask's area: from 2.6e18 on for 5 x 5 pixels. Smaller marks, such as -9999, count like all other values.
 
    Return StatusMaskSizeBad for a mask size below 2, StatusAnchorBad for an anchor outside the mask, and StatusNoiseLevelBad
    for a level below 0, or of 1 or more. */

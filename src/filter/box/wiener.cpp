@@ -8,7 +8,6 @@
 #include "filter/box/means.hpp"
 #include "filter/checks.hpp"
 #include "filter/mask.hpp"
-#include "stats/reductions.hpp"
 
 namespace qrai {
 namespace {
@@ -24,13 +23,10 @@ Size bufferSize(RoiSize roi, RoiSize mask, int channels)
 // The sums of the samples (power 1) or of their squares (2) in the windows of a row. Each takes up to 8 bytes of the buffer.
 // ---------------------------------------------------------------------------------------------------------------------
 
-template <class T, int power, class Sum> struct ExactSums {
-    const SlidingWindows& windows;
-    Image<const T> corner;
-    Sum* const sums;
-
+template <class T, int power, class Sum> class ExactSums {
+public:
     ExactSums(const SlidingWindows& windows, Image<const T> corner, WorkBuffer& work)
-        : windows(windows), corner(corner), sums(work.take<Sum>(windows.inRow(), 16))
+        : sums(work.take<Sum>(windows.inRow(), 16)), windows(windows), corner(corner)
     {
     }
 
@@ -39,17 +35,23 @@ template <class T, int power, class Sum> struct ExactSums {
         slideSums<T, power>(
             windows, y, [&](ptrdiff_t j) { return corner.row(j); }, sums);
     }
+
+    Sum* const sums;
+
+private:
+    const SlidingWindows& windows;
+    const Image<const T> corner;
 };
 
-/// Floats that are carried down the image; what changes them is summed in double.
-///
-/// A window with infinities or NaNs has no variance, and neither has one whose squares add up to more than floats can be. Its
-/// result is a NaN as long as its sums aren't finite. So these needn't be made afresh before the last row that spoils them has
-/// left. A negative peak counts the steps until then.
-template <int power> class RunningSums {
+/// Missing samples are gaps: NaNs, infinities, and values from this magnitude on. Below it, the sums of squares can't overflow.
+float leastGap(const SlidingWindows& windows) { return static_cast<float>(std::sqrt(0x1p127 / static_cast<double>(windows.area()))); }
+
+/// Floats that are carried down the image; what changes them is summed in double. Gaps add nothing.
+template <int power, bool hasGaps> class RunningSums {
 public:
     RunningSums(const SlidingWindows& windows, Image<const float> corner, WorkBuffer& work)
-        : sums(work.take<float>(windows.inRow(), 16)), windows(windows), corner(corner), peaks(work.take<float>(windows.inRow()))
+        : sums(work.take<float>(windows.inRow(), 16)), windows(windows), corner(corner), gap(leastGap(windows)),
+          peaks(work.take<float>(windows.inRow()))
     {
     }
 
@@ -57,13 +59,10 @@ public:
     {
         const FloatSums row{windows.layout, windows.inRow(), sums, peaks};
         const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) { sumWindows(y, first, count, to); };
-        if (y == 0) {
-            row.makeAfresh(fresh);
-            suspendFirst();
-        } else {
-            exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
-            row.mend(fresh);
-        }
+        if (y == 0) return row.makeAfresh(fresh);
+        exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
+        // The last bits of far-reaching sums depend on what is made together.
+        if (!row.updatePeaks()) row.mend(fresh, windows.reach() <= shortReach ? FloatSums::nearby : 0);
     }
 
     float* const sums;
@@ -74,14 +73,10 @@ private:
         double along[FloatSums::block];
         std::fill_n(to, count, 0.0);
         for (ptrdiff_t j = y; j < y + windows.mask.height; ++j) {
-            sumRow(corner.row(j) + first, count, along);
+            addAlong(windows, count, along,
+                     [row = corner.row(j) + first, gap = gap]<class V>(ptrdiff_t i, V) { return term<V>(row + i, gap); });
             for (ptrdiff_t i = 0; i < count; ++i) to[i] += along[i];
         }
-    }
-
-    void sumRow(const float* row, ptrdiff_t count, double* to) const
-    {
-        addAlong(windows, count, to, [row]<class V>(ptrdiff_t i, V) { return termAt<V, power>(row + i); });
     }
 
     void exchangeRows(const float* enters, const float* leaves) const
@@ -89,56 +84,24 @@ private:
         alignas(64) double changes[blockLength];
         for (ptrdiff_t first = 0; first < windows.inRow(); first += blockLength) {
             const ptrdiff_t count = std::min(blockLength, windows.inRow() - first);
-            addAlong(windows, count, changes,
-                     [=]<class V>(ptrdiff_t i, V) { return termAt<V, power>(enters + first + i) - termAt<V, power>(leaves + first + i); });
-            const bool areUsual = change(sums + first, peaks + first, count, changes);
-            if (!areUsual) suspend(enters, first, count, windows.mask.height - 1);
+            addAlong(windows, count, changes, [=, gap = gap]<class V>(ptrdiff_t i, V) {
+                return term<V>(enters + first + i, gap) - term<V>(leaves + first + i, gap);
+            });
+            float* const __restrict sum = sums + first;
+            for (ptrdiff_t i = 0; i < count; ++i) sum[i] = static_cast<float>(sum[i] + changes[i]);
         }
     }
 
-    /// What is beyond this spoils a sum. Squares can't make up for each other, so for them it is twice what floats can be.
-    static constexpr double limit = power == 2 ? 0x1p129 : highest<double>;
-
-    /// Returns whether no change is beyond the limit.
-    static bool change(float* __restrict sums, float* __restrict peaks, ptrdiff_t count, const double* changes)
+    template <class V> QRAI_INLINE static V term(const float* sample, float gap)
     {
-        int64_t areUsual = -1;
-        for (ptrdiff_t i = 0; i < count; ++i) {
-            const float sum = static_cast<float>(sums[i] + changes[i]), peak = peaks[i];
-            sums[i] = sum;
-            peaks[i] = peak < 0 ? peak + 1 : peakWith(peak, sum);
-            areUsual &= std::abs(changes[i]) <= limit ? -1 : 0;
-        }
-        return areUsual;
-    }
-
-    /// Suspends the sums that a row spoils, for the steps that it stays.
-    void suspend(const float* row, ptrdiff_t first, ptrdiff_t count, ptrdiff_t steps) const
-    {
-        if (windows.reach() > shortReach) return;  // the last bits of such sums depend on which are made afresh together
-        constexpr ptrdiff_t mostSteps = 1 << 24;   // that a float can count; after them the sum is made afresh at each step
-        const float suspended = -static_cast<float>(std::min(steps, mostSteps));
-        double along[FloatSums::block];
-        for (const ptrdiff_t end = first + count; first < end; first += FloatSums::block) {
-            const ptrdiff_t part = std::min(FloatSums::block, end - first);
-            sumRow(row + first, part, along);
-            for (ptrdiff_t i = 0; i < part; ++i)
-                if (!(std::abs(along[i]) <= limit)) peaks[first + i] = lesser(peaks[first + i], suspended);
-        }
-    }
-
-    /// The same for all rows of the first windows. Alpha is suspended for good.
-    void suspendFirst() const
-    {
-        const ptrdiff_t length = windows.inRow();
-        if (windows.layout.keepsAlpha())
-            for (ptrdiff_t i = windows.layout.processed; i < length; i += windows.layout.elements) peaks[i] = lowest<float>;
-        if (std::all_of(sums, sums + length, [](float sum) { return std::isfinite(sum); })) return;
-        for (ptrdiff_t j = 0; j < windows.mask.height; ++j) suspend(corner.row(j), 0, length, j);
+        if constexpr (!hasGaps) return termAt<V, power>(sample);
+        const V value = loadAs<V>(sample), known = magnitudeOf(value) < broadcast<V>(gap) ? value : V{};
+        return power == 2 ? V(known * known) : known;
     }
 
     const SlidingWindows& windows;
     const Image<const float> corner;
+    const float gap;
     float* const peaks;
 };
 
@@ -167,20 +130,56 @@ template <class T> T filtered(T pixel, double sum, double squares, double recipr
 // The image
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// The square of the range of the samples, of which noise levels are fractions: for integers that of their type, as a float.
-template <class T> double squaredRange(const SlidingWindows& windows, Image<const T> corner)
+constexpr float notANumber = std::numeric_limits<float>::quiet_NaN();
+
+/// The samples that the windows cover, in all channels together.
+struct Extent {
+    double range;  // the largest less the smallest, without gaps
+    bool hasGaps;
+};
+
+Extent extentOf(const SlidingWindows& windows, Image<const float> corner)
 {
-    if constexpr (std::is_integral_v<T>) {
-        constexpr double range = highest<T> - lowest<T>;
-        return static_cast<float>(range * range);
-    } else {
-        // All channels count together, so all that alpha doesn't interrupt are one.
-        const Layout layout = windows.layout.keepsAlpha() ? windows.layout : C1;
-        const RoiSize covered{static_cast<int>(windows.columns() / layout.elements), windows.roi.height - 1 + windows.mask.height};
-        float min[4], max[4];
-        minMax(layout, covered, corner, min, max);
-        const double range = double{*std::max_element(max, max + layout.processed)} - *std::min_element(min, min + layout.processed);
-        return range * range;
+    constexpr int lanes = lanesFor<float, float>;
+    float low[lanes], high[lanes], gaps[lanes] = {};
+    std::fill_n(low, lanes, Smaller::first<float>);
+    std::fill_n(high, lanes, Larger::first<float>);
+    const float gap = leastGap(windows);
+    const auto passingOverGaps = [gap](int, float x) { return std::abs(x) < gap ? x : notANumber; };
+    const auto isGap = [gap](int, float x) { return std::abs(x) < gap ? 0.0f : 1.0f; };
+    for (ptrdiff_t j = 0; j < windows.rows(); ++j) {
+        foldRow<lanes>(low, windows.columns(), Smaller{}, passingOverGaps, corner.row(j));
+        foldRow<lanes>(high, windows.columns(), Larger{}, passingOverGaps, corner.row(j));
+        foldRow<lanes>(gaps, windows.columns(), Larger{}, isGap, corner.row(j));
+    }
+    for (int i = 0; i < lanes; ++i) {
+        if (i % windows.layout.elements >= windows.layout.processed) continue;  // alpha
+        low[0] = std::min(low[0], low[i]);
+        high[0] = std::max(high[0], high[i]);
+        gaps[0] = std::max(gaps[0], gaps[i]);
+    }
+    return {double{high[0]} - low[0], gaps[0] > 0};
+}
+
+/// Makes a NaN of each result whose window holds a gap, and a zero of the others, which are computed later. lastGaps has room for
+/// a number for each window of a row: that of the last row with a gap within its reach.
+void markGaps(const SlidingWindows& windows, Image<const float> corner, Image<float> dst, int32_t* lastGaps)
+{
+    const float gap = leastGap(windows);
+    std::fill_n(lastGaps, windows.inRow(), -1);
+    for (int32_t j = 0; j < windows.rows(); ++j) {
+        double gaps[FloatSums::block];
+        for (ptrdiff_t first = 0; first < windows.inRow(); first += FloatSums::block) {
+            const ptrdiff_t count = std::min(FloatSums::block, windows.inRow() - first);
+            addAlong(windows, count, gaps, [gap, row = corner.row(j) + first]<class V>(ptrdiff_t i, V) {
+                return magnitudeOf(loadAs<V>(row + i)) < broadcast<V>(gap) ? V{} : broadcast<V>(1);
+            });
+            for (ptrdiff_t i = 0; i < count; ++i) lastGaps[first + i] = gaps[i] > 0 ? j : lastGaps[first + i];
+        }
+        const int32_t y = j - (windows.mask.height - 1);
+        if (y < 0) continue;
+        const auto mark = [y](int32_t last) { return last < y ? 0 : notANumber; };
+        mapElements(windows.layout, {windows.roi.width, 1}, Image<float>{dst.row(y), 0}, mark, Image<const int32_t>{lastGaps, 0});
     }
 }
 
@@ -192,14 +191,16 @@ template <class T> float levelOf(double variance, double squaredRange)
     return range == 0 ? 0 : static_cast<float>(variance / range);
 }
 
-template <class T, class Sums, class Squares> class Wiener {
+/// With gaps, it needs a destination that markGaps has marked.
+template <class T, class Samples, class Squares, bool hasGaps = false> class Wiener {
 public:
-    Wiener(const SlidingWindows& windows, Image<const T> corner, WorkBuffer work)
-        : windows(windows), samples(windows, corner, work), squares(windows, corner, work), range(squaredRange(windows, corner))
+    /// Noise levels are fractions of the squared range.
+    Wiener(const SlidingWindows& windows, Image<const T> corner, Image<T> dst, WorkBuffer work, double squaredRange)
+        : windows(windows), dst(dst), samples(windows, corner, work), squares(windows, corner, work), range(squaredRange)
     {
     }
 
-    void filter(Image<T> dst, Image<const T> src, float* levels)
+    void filter(Image<const T> src, float* levels)
     {
         constexpr float smallestGiven = 0x1p-23f;
         const int channels = windows.layout.processed;
@@ -210,7 +211,7 @@ public:
         } else {
             for (int c = 0; c < channels; ++c) noise[c] = levels[c] * range * static_cast<double>(windows.area());
         }
-        smooth(dst, src, Channels<double>(windows.layout, noise.data()));
+        smooth(src, Channels<double>(windows.layout, noise.data()));
     }
 
 private:
@@ -221,39 +222,52 @@ private:
         squares.moveTo(y);
         return std::pair(rowOf(samples.sums), rowOf(squares.sums));
     }
-    template <class Sum> static Image<const Sum> rowOf(const Sum* sums) { return {sums, 0}; }
+    template <class Element> static Image<const Element> rowOf(const Element* row) { return {row, 0}; }
 
-    /// The mean of the means of the rows, each summed from the left. That of a C1 row is a float.
+    static bool isMarked(T result) { return hasGaps && result != 0; }
+
+    /// The mean of the means of the rows, each summed from the left. That of a C1 row is a float. Marked windows don't count.
     ByChannel<double> meanVariance()
     {
-        const auto variance = [this](int, double sum, double squares) { return varianceOf(sum, squares, reciprocal, 0); };
         const auto [width, height] = windows.roi;
+        const auto variance = [this](int, double sum, double squares, T result) {
+            return isMarked(result) ? 0 : varianceOf(sum, squares, reciprocal, 0);
+        };
         ByChannel<double> total{};
         for (ptrdiff_t y = 0; y < height; ++y) {
             const auto [sum, square] = sumsOfRow(y);
-            const ByChannel<double> row = sums<1>(windows.layout, {width, 1}, variance, sum, square);
+            const ByChannel<double> row = sums<1>(windows.layout, {width, 1}, variance, sum, square, rowOf(dst.row(y)));
             for (int c = 0; c < windows.layout.processed; ++c)
                 total[c] += windows.layout == C1 ? roundToFloat(row[c] / width) : row[c] * (1.0 / width);
         }
         for (double& channel : total) channel /= height;
+        if (hasGaps) {
+            const auto countMarked = [](int, T result) { return isMarked(result) ? 1.0f : 0.0f; };
+            const ByChannel<double> marked = sums(windows.layout, windows.roi, countMarked, Image<const T>(dst));
+            const double all = static_cast<double>(areaOf(windows.roi));
+            for (int c = 0; c < windows.layout.processed; ++c) total[c] *= marked[c] < all ? all / (all - marked[c]) : 0;
+        }
         return total;
     }
 
-    void smooth(Image<T> dst, Image<const T> src, const Channels<double>& noise)
+    void smooth(Image<const T> src, const Channels<double>& noise)
     {
-        const auto block = [&](ptrdiff_t count, T* to, const T* from, const auto* sum, const auto* square) {
+        const auto block = [&](ptrdiff_t count, T* to, const T* from, const auto* sum, const auto* square, const T* result) {
             const double factor = reciprocal, *const power = noise.begin();
-            for (ptrdiff_t i = 0; i < count; ++i) to[i] = filtered(from[i], sum[i], square[i], factor, power[i]);
+            for (ptrdiff_t i = 0; i < count; ++i)
+                to[i] = isMarked(result[i]) ? result[i] : filtered(from[i], sum[i], square[i], factor, power[i]);
         };
         for (ptrdiff_t y = 0; y < windows.roi.height; ++y) {
             const auto [sum, square] = sumsOfRow(y);
-            mapBlocks(windows.layout, {windows.roi.width, 1}, Image<T>{dst.row(y), 0}, block, rowOf(src.row(y)), sum, square);
+            mapBlocks(windows.layout, {windows.roi.width, 1}, Image<T>{dst.row(y), 0}, block, rowOf(src.row(y)), sum, square,
+                      rowOf(dst.row(y)));
         }
     }
 
     const SlidingWindows& windows;
-    Sums samples;
-    Squares squares;
+    const Image<T> dst;
+    const Samples samples;
+    const Squares squares;
     const double range, reciprocal = reciprocalOfArea(windows);
 };
 
@@ -275,14 +289,22 @@ StatusCode filterWiener(Layout layout, Image<const T> src, Image<T> dst, RoiSize
     const Image<const T> corner = fromFirstWindow(layout, src, {reversed.right, reversed.bottom});
     const WorkBuffer work(buffer, bytes);
     if constexpr (std::is_floating_point_v<T>) {
-        Wiener<T, RunningSums<1>, RunningSums<2>>(windows, corner, work).filter(dst, src, levels);
+        const auto [range, hasGaps] = extentOf(windows, corner);
+        if (hasGaps) {
+            markGaps(windows, corner, dst, WorkBuffer(work).take<int32_t>(windows.inRow()));
+            Wiener<T, RunningSums<1, true>, RunningSums<2, true>, true>(windows, corner, dst, work, range * range).filter(src, levels);
+        } else {
+            Wiener<T, RunningSums<1, false>, RunningSums<2, false>>(windows, corner, dst, work, range * range).filter(src, levels);
+        }
     } else {
         // Up to this area the sums fit types that every processor turns into doubles a vector at a time.
         constexpr int largestUsualArea = 32767;
         using Usual = Wiener<T, ExactSums<T, 1, int32_t>, ExactSums<T, 2, std::conditional_t<sizeof(T) == 1, int32_t, double>>>;
         using Large = Wiener<T, ExactSums<T, 1, int64_t>, ExactSums<T, 2, int64_t>>;
-        if (windows.area() <= largestUsualArea) Usual(windows, corner, work).filter(dst, src, levels);
-        else Large(windows, corner, work).filter(dst, src, levels);
+        constexpr double range = highest<T> - lowest<T>;
+        constexpr float squaredRange = static_cast<float>(range * range);
+        if (windows.area() <= largestUsualArea) Usual(windows, corner, dst, work, squaredRange).filter(src, levels);
+        else Large(windows, corner, dst, work, squaredRange).filter(src, levels);
     }
     return StatusOk;
 }
