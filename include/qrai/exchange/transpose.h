@@ -8,7 +8,7 @@ QRAI_BEGIN_DECLARATIONS
 
 /* Exchanges rows and columns: row x of the destination receives column x of the source. The size is that of the source. In
    place the image must be a square: otherwise the status is StatusBadSize.
-   To turn a picture to the right, then mirror it about MirrorAxisVertical; to the left, about MirrorAxisHorizontal. */
+   To turn a picture to the right, mirror the result about MirrorAxisVertical; to the left, about MirrorAxisHorizontal. */
 QRAI_API(StatusCode) qraiTranspose_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize srcSize);
 QRAI_API(StatusCode) qraiTranspose_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize size);
 QRAI_API(StatusCode) qraiTranspose_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize srcSize);

@@ -218,8 +218,8 @@ QRAI_API(StatusCode) qraiResizeSuper_32f_C4R(const float* pSrc, int srcStep, flo
 /* Antialiasing: the linear, cubic or Lanczos filter, stretched along an axis by the factor by which that shrinks. The tile
    functions take the context of any of the three inits. Integer results are truncated toward zero, not rounded: 254.9
    gives 254. Since the weights add up to 1 only as nearly as floats can, 8u adds 1/256 first, and 16u and 16s add 2^-18 of
-   the value. That keeps flat areas at their level: with 16 bits in reductions down to a 64th of the size each way, and with 8 bits
-   down to a 600th, beyond which a 255 can become 254.
+   the value. That keeps flat areas at their level in reductions down to a 64th of the size each way, with 8 bits down to a 500th;
+   beyond that a 255 can become 254.
    The Lanczos init returns StatusModeUnsupported unless lobes is 2 or 3. */
 QRAI_API(StatusCode) qraiResizeAntialiasingLinearInit(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext, uint8_t* pInitBuffer);
 QRAI_API(StatusCode) qraiResizeAntialiasingCubicInit(RoiSize srcSize, RoiSize dstSize, float b, float c, ResizeContext* pContext, uint8_t* pInitBuffer);

@@ -5,7 +5,8 @@
 
    The algorithmHint of the 32f functions changes nothing; pass AlgorithmHintNone.
 
-   The sums of all rows at once, or of all columns, come from <qrai/filter/window_sums.h>, with windows as long as they are. */
+   The sum of each row by itself comes from <qrai/filter/window_sums.h>, with a window as long as the row and a region one pixel
+   wide; that of each column likewise. */
 #ifndef QRAI_STATS_SUM_H
 #define QRAI_STATS_SUM_H
 

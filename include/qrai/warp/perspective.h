@@ -3,8 +3,8 @@
      ((c[0][0] x + c[0][1] y + c[0][2]) / w,  (c[1][0] x + c[1][1] y + c[1][2]) / w),   w = c[2][0] x + c[2][1] y + c[2][2].
 
    <qrai/warp.h> explains the regions, quads, kinds of interpolation and statuses. StatusCoefficientsBad also comes for a
-   c[2][2] of 0; and where c[0][0] c[1][1] = c[0][1] c[1][0], for a determinant that is negative or tiny. That is mended by
-   multiplying all nine by -1 or by a large number, which is the same transform.
+   c[2][2] of 0; and where c[0][0] c[1][1] = c[0][1] c[1][0], for a determinant that is negative or tiny. Then multiply all nine
+   by -1 or by a large number, which is the same transform.
 
    This straightens a page by four marks on it, which come to lie on the corners of a rectangle. What lies around them is
    warped too, which qraiWarpPerspectiveQuad doesn't do:
