@@ -36,6 +36,11 @@
    payload of a NaN; and the last bit of logarithms, exponentials and powers, with what rests on them: Gaussian noise, the
    weights of Gaussian thresholds, and normalised moments.
 
+   Pixels that are missing from an image of floats may be marked by a NaN, an infinity or a huge value such as 1e20. A mark
+   spoils only the results whose windows hold it, be it with a weight of 0. Only what rests on the whole image can't keep to
+   that: transforms, sums, moments and norms; the extremes of an image pass over NaNs. The headers tell where values that are
+   merely large, such as 1e6 among values below 1, leave traces around them.
+
    Any number of threads may call functions at once; each needs 64 KiB of stack for that. Only the pixels that a call
    writes are its own for that time; with AC4 images, one-bit images and masks that includes what the call leaves as it
    was, since it may be written back unchanged. */
