@@ -7,7 +7,7 @@ static void scaled(const std::string& name, Function function, std::initializer_
 {
     Picture<T> src, dst;
     for (int scale : scales)
-        run(name + " s=" + std::to_string(scale), scale ? 2 * target : target, src.bytes(),
+        run(name + " s=" + std::to_string(scale), scale ? byLevel(2, 1.5) * target : target, src.bytes(),
             [&] { function(src, src.step, dst, dst.step, size, scale); });
 }
 
@@ -20,11 +20,11 @@ template <class Function> static void floats(const std::string& name, Function f
 
 static const Group group([] {
     Picture<int16_t> src, dst;
-    run("Abs_16s_C1R", 2.5, src.bytes(), [&] { qraiAbs_16s_C1R(src, src.step, dst, dst.step, size); });
-    floats("Abs_32f_C1R", qraiAbs_32f_C1R, 2.5);
-    scaled<uint8_t>("Sqr_8u_C1RSfs", qraiSqr_8u_C1RSfs, {0, 8}, 2.5);
-    scaled<int16_t>("Sqr_16s_C1RSfs", qraiSqr_16s_C1RSfs, {0, 15}, 2.5);
-    floats("Sqr_32f_C1R", qraiSqr_32f_C1R, 2.5);
+    run("Abs_16s_C1R", 1.3, src.bytes(), [&] { qraiAbs_16s_C1R(src, src.step, dst, dst.step, size); });
+    floats("Abs_32f_C1R", qraiAbs_32f_C1R, 1.2);
+    scaled<uint8_t>("Sqr_8u_C1RSfs", qraiSqr_8u_C1RSfs, {0, 8}, byLevel(1.8, 1.2));
+    scaled<int16_t>("Sqr_16s_C1RSfs", qraiSqr_16s_C1RSfs, {0, 15}, byLevel(2.2, 1.2));
+    floats("Sqr_32f_C1R", qraiSqr_32f_C1R, 1.2);
     scaled<uint8_t>("Sqrt_8u_C1RSfs", qraiSqrt_8u_C1RSfs, {-4}, 4);
     scaled<uint16_t>("Sqrt_16u_C1RSfs", qraiSqrt_16u_C1RSfs, {0, -8});
     floats("Sqrt_32f_C1R", qraiSqrt_32f_C1R);
@@ -36,6 +36,6 @@ static const Group group([] {
 
     Picture<uint8_t> bytes;
     uint32_t seed = 1;
-    run("AddRandGauss_Direct_8u_C1IR", byLevel(373, 340), bytes.bytes(),
+    run("AddRandGauss_Direct_8u_C1IR", byLevel(230, 210), bytes.bytes(),
         [&] { qraiAddRandGauss_Direct_8u_C1IR(bytes, bytes.step, size, 0, 20, &seed); });
 });

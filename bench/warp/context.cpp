@@ -65,9 +65,9 @@ static const Group rotations([] {
 });
 
 static const Group scales([] {
-    warp<uint8_t>("WarpAffineNearest_8u_C4R doubled", byLevel(26, 23.5), qraiWarpAffineNearest_8u_C4R, 4, nearest, doubled);
+    warp<uint8_t>("WarpAffineNearest_8u_C4R doubled", byLevel(11, 10), qraiWarpAffineNearest_8u_C4R, 4, nearest, doubled);
     warp<uint8_t>("WarpAffineLinear_8u_C4R doubled", byLevel(87.5, 51.5), qraiWarpAffineLinear_8u_C4R, 4, linear, doubled);
-    warp<uint8_t>("WarpAffineCubic_8u_C3R doubled", byLevel(242.5, 141.5), qraiWarpAffineCubic_8u_C3R, 3, cubic, doubled);
+    warp<uint8_t>("WarpAffineCubic_8u_C3R doubled", byLevel(65, 52), qraiWarpAffineCubic_8u_C3R, 3, cubic, doubled);
     warp<uint16_t>("WarpAffineLinear_16u_C3R doubled", 0, qraiWarpAffineLinear_16u_C3R, 3, linear, doubled);
     warp<uint8_t>("WarpAffineLinear_8u_C1R shifted", 0, qraiWarpAffineLinear_8u_C1R, 1, linear, shifted);
     warp<uint8_t>("WarpAffineLinear_8u_C4R shifted", 0, qraiWarpAffineLinear_8u_C4R, 4, linear, shifted);

@@ -50,7 +50,7 @@ static const Group rotations([] {
     const auto quarter = [&](auto function, int elements) {
         function(from, size, elements * width, all, to, elements * height, {0, 0, height, width}, 90, 0, width - 1, linear);
     };
-    run("Rotate_8u_C3R 90", 15, plainCopy, [&] { quarter(qraiRotate_8u_C3R, 3); });
+    run("Rotate_8u_C3R 90", 11, plainCopy, [&] { quarter(qraiRotate_8u_C3R, 3); });
     run("Rotate_8u_AC4R 90", 0, plainCopy, [&] { quarter(qraiRotate_8u_AC4R, 4); });
 });
 
