@@ -4,23 +4,34 @@
 #include "core/entry.hpp"
 #include "core/order.hpp"
 #include "core/rows.hpp"
-
-#include <functional>
+#include "core/vector_rows.hpp"
 
 namespace qrai {
 namespace {
 
-/// Calls use(greater) with the order that decides which elements lie beyond a threshold. Numbers have only one; what
-/// happens to NaNs depends on the layout: C1 images order them too, other layouts replace them (and every
-/// element of a channel whose threshold is one), but C4 images keep them when they are changed in place.
+/// Calls use(greater) with the order that decides which elements lie beyond a threshold, for vectors of them. Numbers have only
+/// one; what happens to NaNs depends on the layout: C1 images order them too, other layouts replace them (and every element of a
+/// channel whose threshold is one), but C4 images keep them when they are changed in place.
 template <class T, class Use> void withOrder(Layout layout, Image<const T> src, Image<T> dst, Use use)
 {
+    using V = Vector<T>;
     if constexpr (std::is_floating_point_v<T>) {
+        const auto rankOf = [](V v) { return rankOfBits<int32_t>(asLanesOf<int32_t>(v)); };
         const bool inPlace = src.data == dst.data && src.step == dst.step;
-        if (layout == C1) return use([](T a, T b) { return rank(a) > rank(b); });
-        if (layout != C4 || !inPlace) return use([](T a, T b) { return !(a <= b); });
+        if (layout == C1) return use([=](V a, V b) { return rankOf(a) > rankOf(b); });
+        if (layout != C4 || !inPlace) return use([](V a, V b) { return ~(a <= b); });
     }
-    use(std::greater<T>());
+    use([](V a, V b) { return a > b; });
+}
+
+/// Sets each element to operation(that of src, the values that belong to its channel), a vector at a time.
+template <class T, class Operation, class... Value>
+void mapVectors(Layout layout, RoiSize roi, Image<T> dst, Operation operation, Image<const T> src, const Value*... values)
+{
+    using V = Vector<T>;
+    if (layout != C1) return mapChannelRows(layout, roi, dst, vectorwise<V, 2>(operation), src, values...);
+    const auto withValues = [operation, ... value = *values](V x) { return operation(x, broadcast<V>(value)...); };
+    mapRows(layout, roi, dst, vectorwise<V, 2>(withValues), src);
 }
 
 template <class T>
@@ -30,11 +41,12 @@ StatusCode replaceBeyond(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
     if (StatusCode bad = firstOf(onlyIf(!known, StatusModeUnsupported), nullPointer(src, dst), badSize(roi), badStep(src, dst),
                                  nullPointer(thresholds, values)))
         return bad;
+    using V = Vector<T>;
     withOrder(layout, src, dst, [&](auto greater) {
-        const auto above = [=](T x, T threshold, T value) { return greater(x, threshold) ? value : x; };
-        const auto below = [=](T x, T threshold, T value) { return greater(threshold, x) ? value : x; };
-        if (compareOp == CompareOpGreater) mapChannels(layout, roi, dst, above, src, thresholds, values);
-        else mapChannels(layout, roi, dst, below, src, thresholds, values);
+        const auto above = [=](V x, V threshold, V value) { return greater(x, threshold) ? value : x; };
+        const auto below = [=](V x, V threshold, V value) { return greater(threshold, x) ? value : x; };
+        if (compareOp == CompareOpGreater) mapVectors(layout, roi, dst, above, src, thresholds, values);
+        else mapVectors(layout, roi, dst, below, src, thresholds, values);
     });
     return StatusOk;
 }
@@ -48,11 +60,12 @@ StatusCode replaceOutside(Layout layout, Image<const T> src, Image<T> dst, RoiSi
         return bad;
     for (int c = 0; c < layout.processed; ++c)
         if (lower[c] > upper[c]) return StatusThresholdOrderBad;
+    using V = Vector<T>;
     withOrder(layout, src, dst, [&](auto greater) {
-        const auto outside = [=](T x, T lower, T lowerValue, T upper, T upperValue) {
+        const auto outside = [=](V x, V lower, V lowerValue, V upper, V upperValue) {
             return greater(x, upper) ? upperValue : greater(lower, x) ? lowerValue : x;
         };
-        mapChannels(layout, roi, dst, outside, src, lower, lowerValues, upper, upperValues);
+        mapVectors(layout, roi, dst, outside, src, lower, lowerValues, upper, upperValues);
     });
     return StatusOk;
 }
