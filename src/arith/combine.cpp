@@ -96,15 +96,9 @@ template <class Operation, class T, class Right>
 void computeSaturated(Layout layout, RoiSize roi, Image<T> dst, Image<const T> left, Right right)
 {
     using V = Vector<T>;
-    const auto row = vectorwise<V, 2>([](V x, V y) { return Operation::saturated(x, y); });
-    if constexpr (!std::is_pointer_v<Right>) {
-        mapRows(layout, roi, dst, row, left, right);
-    } else if (layout == C1) {
-        const auto withValue = [y = *right](V x) { return Operation::saturated(x, broadcast<V>(y)); };
-        mapRows(layout, roi, dst, vectorwise<V, 2>(withValue), left);
-    } else {
-        mapChannelRows(layout, roi, dst, row, left, right);
-    }
+    const auto saturated = [](V x, V y) { return Operation::saturated(x, y); };
+    if constexpr (std::is_pointer_v<Right>) mapChannelVectors(layout, roi, dst, saturated, left, right);
+    else mapRows(layout, roi, dst, vectorwise<V, 2>(saturated), left, right);
 }
 
 /// The right operand is an image, or an array with a constant for each channel.

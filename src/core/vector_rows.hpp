@@ -4,6 +4,7 @@
 #pragma once
 
 #include "core/constant.hpp"
+#include "core/rows.hpp"
 #include "core/vector.hpp"
 
 namespace qrai {
@@ -79,6 +80,16 @@ template <class V, int atOnce = 1, class Operation> auto vectorwise(Operation op
         for (; i + lanesIn<V> <= count; i += lanesIn<V>) whole(i);
         if (i < count) part(i, count - i);
     };
+}
+
+/// Like mapChannels, for an operation on vectors.
+template <class T, class Operation, class... Value>
+void mapChannelVectors(Layout layout, RoiSize roi, Image<T> dst, Operation operation, Image<const T> src, const Value*... values)
+{
+    using V = Vector<T>;
+    if (layout != C1) return mapChannelRows(layout, roi, dst, vectorwise<V, 2>(operation), src, values...);
+    const auto withValues = [operation, ... value = *values](V x) { return operation(x, broadcast<V>(value)...); };
+    mapRows(layout, roi, dst, vectorwise<V, 2>(withValues), src);
 }
 
 }  // namespace qrai

@@ -24,16 +24,6 @@ template <class T, class Use> void withOrder(Layout layout, Image<const T> src, 
     use([](V a, V b) { return a > b; });
 }
 
-/// Sets each element to operation(that of src, the values that belong to its channel), a vector at a time.
-template <class T, class Operation, class... Value>
-void mapVectors(Layout layout, RoiSize roi, Image<T> dst, Operation operation, Image<const T> src, const Value*... values)
-{
-    using V = Vector<T>;
-    if (layout != C1) return mapChannelRows(layout, roi, dst, vectorwise<V, 2>(operation), src, values...);
-    const auto withValues = [operation, ... value = *values](V x) { return operation(x, broadcast<V>(value)...); };
-    mapRows(layout, roi, dst, vectorwise<V, 2>(withValues), src);
-}
-
 template <class T>
 StatusCode replaceBeyond(Layout layout, Image<const T> src, Image<T> dst, RoiSize roi, int compareOp, const T* thresholds, const T* values)
 {
@@ -45,8 +35,8 @@ StatusCode replaceBeyond(Layout layout, Image<const T> src, Image<T> dst, RoiSiz
     withOrder(layout, src, dst, [&](auto greater) {
         const auto above = [=](V x, V threshold, V value) { return greater(x, threshold) ? value : x; };
         const auto below = [=](V x, V threshold, V value) { return greater(threshold, x) ? value : x; };
-        if (compareOp == CompareOpGreater) mapVectors(layout, roi, dst, above, src, thresholds, values);
-        else mapVectors(layout, roi, dst, below, src, thresholds, values);
+        if (compareOp == CompareOpGreater) mapChannelVectors(layout, roi, dst, above, src, thresholds, values);
+        else mapChannelVectors(layout, roi, dst, below, src, thresholds, values);
     });
     return StatusOk;
 }
@@ -65,7 +55,7 @@ StatusCode replaceOutside(Layout layout, Image<const T> src, Image<T> dst, RoiSi
         const auto outside = [=](V x, V lower, V lowerValue, V upper, V upperValue) {
             return greater(x, upper) ? upperValue : greater(lower, x) ? lowerValue : x;
         };
-        mapVectors(layout, roi, dst, outside, src, lower, lowerValues, upper, upperValues);
+        mapChannelVectors(layout, roi, dst, outside, src, lower, lowerValues, upper, upperValues);
     });
     return StatusOk;
 }
