@@ -9,7 +9,8 @@
      C3    the layout: one, three or four interleaved channels (C1, C3, C4), four of which the last is alpha and is left
            alone unless the header says otherwise (AC4), or separate planes (P3, P4). Two layouts, as in C3C1, are those of
            the source and of the destination. RGBA pictures whose alpha is to be treated like the colours are C4
-     I     in place: the source is also the destination
+     I     in place: the source is also the destination. Functions without an I may write over a source too, if each pixel
+           comes from the same pixel of the sources and has as many bytes
      R     works on a region: every image is a pointer to the region's first pixel and a step, the distance in bytes
            between the starts of two rows, for images of 16 bits or floats too. Where the region is a rectangle, such as
            srcRoi, the pointer is to pixel (0, 0) of the whole image
@@ -27,8 +28,9 @@
    don't notice one that is shorter than a row, such as a step in pixels, and then mix up rows.
 
    A buffer is memory that a function works in: it serves one call at a time. A context holds what an Init function has
-   prepared for many calls; that of a transform is called a plan. The caller asks for their sizes and allocates them, unless
-   an InitAlloc function does. The header of each subject shows the order of the calls, leaving out the checks of statuses.
+   prepared for many calls, and mustn't be copied or moved unless its header says so; that of a transform is called a plan. The
+   caller asks for the sizes of both and allocates them, unless an InitAlloc function does. The header of each subject shows the
+   order of the calls, leaving out the checks of statuses.
 
    The same call gives the same bits on every processor, as long as the calling thread computes as every program does when
    it starts: it rounds to nearest, and doesn't flush subnormal numbers to zero. The library neither sets nor checks these

@@ -3,14 +3,15 @@
    Colours and alphas are fractions. 0 is transparent; opaque, written 1 below, is the highest value of an integer type (255
    for 8u, 127 for 8s) and 1.0 for floats. Colours are straight, or premultiplied: multiplied by their alpha already.
 
-   With integers every product is a quotient, such as x * y / 255, and is rounded down before it is used. A negative
+   With integers every product is a quotient, such as x * y / 255, and is rounded down before it is used, so that a byte laid
+   over an equal one loses a level. Compose 16u images, made by qraiScale_8u16u, where that matters. A negative
    product is rounded toward zero for 32s; for 8s and 16s the quotient of a product p is (p + (p >> n) + 1) >> n, with n = 7 or
    15. Results are saturated to the range of the type. Negative alphas mean nothing, and their products may wrap around.
    Floats are computed in double precision, rounded once, and never saturated.
 
    AC4 pixels have their alpha in the fourth channel. An AP4 image is an array of four planes with one step, the last one for
-   alpha; none may be null, even if the function has no use for it. The destination may be one of the sources, and steps
-   may be negative. */
+   alpha; none may be null, even if the function has no use for it. qraiSwapChannels_8u_C3C4R gives an RGB picture an alpha.
+   The destination may be one of the sources, and steps may be negative. */
 #ifndef QRAI_ARITH_ALPHA_H
 #define QRAI_ARITH_ALPHA_H
 
@@ -21,7 +22,8 @@ QRAI_BEGIN_DECLARATIONS
 /* AlphaOp: how the colour A with the alpha aA, of the first source, and B with aB, of the second, are composed. The formulas
    are for premultiplied colours. The first six kinds take straight ones, and begin with A = A * aA and B = B * aB.
    The result is premultiplied with all kinds. Its alpha follows the same formula, with aA for A and aB for B; that of atop is
-   exactly aB. */
+   exactly aB. To compose more than two images, premultiply them all first, with qraiAlphaPremul, and take the Premul kinds: the
+   others would darken what is composed already by its alpha again. */
 enum {
     AlphaOpOver = 0,       /* A + B * (1 - aA):              the first in front of the second */
     AlphaOpIn = 1,         /* A * aB:                        the first, where the second is */

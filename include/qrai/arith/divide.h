@@ -17,8 +17,8 @@ QRAI_BEGIN_DECLARATIONS
    Dividing by 0 gives the highest value, for negative elements the lowest, and for 0 itself 0; in float images an infinity or a
    NaN; in complex images 0 or, for floats, NaNs. The rest of the image is computed all the same, and the function returns the
    warning StatusDivisionByZeroElement. Only 16u AC4 images with a scaleFactor above 16 become all 0 without that warning.
-   Quotients in 16-bit images that lie within a few thousandths of a half may be rounded the other way: qraiDiv_Round is
-   exact. */
+   Quotients in 16-bit images that lie within a few thousandths of a half may be rounded the other way, and so may halves in
+   32sc images. For 16 bits, qraiDiv_Round is exact. */
 QRAI_API(StatusCode) qraiDiv_8u_C1RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C1IRSfs(const uint8_t* pSrc, int srcStep, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDiv_8u_C3RSfs(const uint8_t* pSrc1, int src1Step, const uint8_t* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
@@ -100,7 +100,7 @@ QRAI_API(StatusCode) qraiDiv_Round_16s_AC4IRSfs(const int16_t* pSrc, int srcStep
 
 /* Divides an image by a constant: dst = src / value, scaled by scaleFactor. Complex pixels are divided as complex numbers.
    Float images are multiplied by the reciprocal of the constant, rounded to a float: the last bit may differ from that of
-   the quotient. 16-bit images treat halves as qraiDiv does.
+   the quotient. 16-bit and 32sc images treat halves as qraiDiv does.
    Returns StatusDivisionByZero if the constant of any channel is 0. */
 QRAI_API(StatusCode) qraiDivC_8u_C1RSfs(const uint8_t* pSrc, int srcStep, uint8_t value, uint8_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiDivC_8u_C1IRSfs(uint8_t value, uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);

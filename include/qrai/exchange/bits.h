@@ -2,7 +2,10 @@
 
    Eight pixels share a byte. The bit offset, from 0 to 7, is the number of bits in the first byte of each row that lie
    before the first pixel. Of an offset above 7 only the remainder of its division by 8 counts; a negative one is refused
-   with StatusBadSize. */
+   with StatusBadSize.
+
+   Image files mostly have the first pixel in the highest bit of a byte. qraiLUTPalette_8u_C1R, with a table of all bytes with
+   their bits in reverse, turns such rows into those of the first two functions and back. */
 #ifndef QRAI_EXCHANGE_BITS_H
 #define QRAI_EXCHANGE_BITS_H
 

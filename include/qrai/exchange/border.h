@@ -9,7 +9,7 @@ QRAI_BEGIN_DECLARATIONS
 /* Copies an image into a larger one and fills what remains around it with a constant. The source of srcSize pixels lands
    `top` rows below and `left` pixels right of the first pixel of the destination, whose whole size is dstSize; what is left
    over makes the right and the bottom border. The value is one element for C1 images; otherwise it points to one for each
-   channel, three for AC4, whose alpha stays as it was everywhere.
+   channel, three for AC4, whose alpha stays as it was everywhere. The source may already lie at its place in the larger image.
    These and the following functions return StatusBadSize if top or left is negative, or if the source doesn't fit there. */
 QRAI_API(StatusCode) qraiCopyConstBorder_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left, uint8_t value);
 QRAI_API(StatusCode) qraiCopyConstBorder_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize srcSize, uint8_t* pDst, int dstStep, RoiSize dstSize, int top, int left, const uint8_t* value);

@@ -8,7 +8,7 @@ QRAI_BEGIN_DECLARATIONS
 
 /* Reorders channels: channel k of each destination pixel receives channel order[k] of the source pixel. The order 2, 1, 0
    turns RGB into BGR; 0, 0, 0 spreads the first channel over all. It has an entry for each channel of the destination, but
-   three for AC4, whose alpha stays as it was.
+   three for AC4, from 0 to 2, whose alpha stays as it was.
    C3C4 adds a channel: there the entry 3 stands for fillValue, and higher ones leave the destination's channel as it was.
    Returns StatusChannelOrderBad for an entry that is negative or, except in C3C4, names no channel of the source. */
 QRAI_API(StatusCode) qraiSwapChannels_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int* order);

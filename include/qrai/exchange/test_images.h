@@ -6,8 +6,9 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* Draws a test image of rings around the centre that get narrower towards the edges: a wave whose frequency grows evenly with
-   the distance. Filters and resizes show on it at a glance which frequencies they change. */
+/* Draws a test image of rings around the centre that get narrower with the distance: a wave whose frequency grows evenly. One
+   height of the image from the centre, every other pixel is dark; beyond that the rings seem to widen again. Filters and resizes
+   show on it at a glance which frequencies they change. */
 QRAI_API(StatusCode) qraiImageJaehne_8u_C1R(uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiImageJaehne_8u_C3R(uint8_t* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiImageJaehne_8u_C4R(uint8_t* pDst, int dstStep, RoiSize roiSize);
