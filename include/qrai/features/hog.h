@@ -54,8 +54,12 @@ QRAI_API(StatusCode) qraiHOGGetBufferSize(const HOGContext* pContext, RoiSize ro
    locationCount of 1, a null pLocations stands for (0, 0).
 
    The region is first cut to blockSize plus a multiple of blockStride, in width and in height. A window that doesn't lie
-   wholly inside what is left is skipped, and no status tells so: the next descriptor takes its place. Callers who can't rule
-   that out have to make the same test.
+   wholly inside what is left is skipped, and no status tells so: the next descriptor takes its place. A window is kept if
+
+       x >= 0 && x + windowWidth <= blockSize + (roiSize.width - blockSize) / blockStride * blockStride
+
+   and the same holds for its y and the heights. One that is cut off at the right or lower edge of the image wants a call of its
+   own, with a region that begins at the window.
 
    A pixel's gradient is its right neighbour less its left one, and its lower neighbour less its upper one; of three channels,
    that of the strongest. Its magnitude is shared between the two bins whose middles, (bin + 0.5) pi / binCount, lie next to
