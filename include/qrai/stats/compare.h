@@ -48,7 +48,7 @@ QRAI_API(StatusCode) qraiCompareC_32f_AC4R(const float* pSrc, int srcStep, const
 QRAI_API(StatusCode) qraiCompareC_32f_C4R(const float* pSrc, int srcStep, const float* pValue, uint8_t* pDst, int dstStep, RoiSize roiSize, int compareOp);
 
 /* Writes a mask: 255 where no channel of the two pixels differs by more than the tolerance, which may be 0, and 0
-   elsewhere.
+   elsewhere, also for two equal infinities.
    Returns StatusEpsilonNegative for a tolerance below 0. */
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);
 QRAI_API(StatusCode) qraiCompareEqualEps_32f_C3R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, uint8_t* pDst, int dstStep, RoiSize roiSize, float tolerance);

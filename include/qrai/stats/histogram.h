@@ -2,7 +2,7 @@
 
    Channels are treated one by one; the alpha of AC4 images isn't counted. For C1 images pHist and pLevels are plain lists;
    for others they are arrays of pointers, one to the list of each channel, and levelCounts says how many levels each has.
-   C3 and AC4 images have three channels, C4 images four. A count stops at INT_MAX. */
+   C3 and AC4 images have three channels, C4 images four. A count stops at INT_MAX. Steps must be positive. */
 #ifndef QRAI_STATS_HISTOGRAM_H
 #define QRAI_STATS_HISTOGRAM_H
 
@@ -36,8 +36,8 @@ QRAI_API(StatusCode) qraiHistogramRange_32f_AC4R(const float* pSrc, int srcStep,
 QRAI_API(StatusCode) qraiHistogramRange_32f_C4R(const float* pSrc, int srcStep, RoiSize roiSize, int* const* pHist, const float* const* pLevels, const int* levelCounts);
 
 /* The same, statuses included, with levels that the function writes to pLevels: levelCount integers from lowerLevel to
-   upperLevel, as evenly spaced as integers can be. Elements equal to upperLevel aren't counted: for a count of each value
-   of an 8u image, ask for 257 levels from 0 to 256. */
+   upperLevel. Where they can't be evenly spaced, the first gaps are wider by 1; qraiHistogramUniformInit spreads these out.
+   Elements equal to upperLevel aren't counted: for a count of each value of an 8u image, ask for 257 levels from 0 to 256. */
 QRAI_API(StatusCode) qraiHistogramEven_8u_C1R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* pHist, int32_t* pLevels, int levelCount, int32_t lowerLevel, int32_t upperLevel);
 QRAI_API(StatusCode) qraiHistogramEven_8u_C3R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);
 QRAI_API(StatusCode) qraiHistogramEven_8u_AC4R(const uint8_t* pSrc, int srcStep, RoiSize roiSize, int* const* pHist, int32_t* const* pLevels, const int* levelCounts, const int32_t* lowerLevels, const int32_t* upperLevels);

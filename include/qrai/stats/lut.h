@@ -50,8 +50,9 @@ QRAI_API(StatusCode) qraiLUT_32f_AC4IR(float* pSrcDst, int srcDstStep, RoiSize r
 QRAI_API(StatusCode) qraiLUT_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 QRAI_API(StatusCode) qraiLUT_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize roiSize, const float* const* pValues, const float* const* pLevels, const int* levelCounts);
 
-/* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like.
-   Integer results are rounded to the nearest integer, halves up. The levels {0, 256} with the values {255, -1} invert bytes. */
+/* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like: the
+   levels {0, 50, 200, 256} with the values {0, 0, 255, 255} raise the contrast of bytes, {0, 256} with {255, -1} invert them.
+   Integer results are rounded to the nearest integer, halves up. Infinite levels give NaNs: take 1e30. */
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);

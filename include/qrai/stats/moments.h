@@ -18,6 +18,9 @@
        const ImagePoint64f centroid = {sumX / sum, sumY / sum};
        free(context);
 
+   The centroid of a small object is more exact from its grey values less the background than from a mask. A mask of 0 and 255
+   counts each pixel 255 times, which changes all but the centroid, Hu's invariants too: qraiAndC makes it one of 0 and 1.
+
    Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in
    which moments beyond 64 bits wrap around. Every function that reads a context returns StatusContextMismatch for one of
    the other kind, and for memory that was never prepared. */

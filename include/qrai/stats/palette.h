@@ -14,7 +14,7 @@ QRAI_BEGIN_DECLARATIONS
    C3A0C4 functions write four channels: alphaValue, then the three colours. An alphaValue that the type can't hold,
    such as -1, leaves the destination's alpha as it is.
 
-   These and the following functions return StatusValueOutOfRange for a bitSize outside its range. */
+   Steps must be positive. These and the following functions return StatusValueOutOfRange for a bitSize outside its range. */
 QRAI_API(StatusCode) qraiLUTPalette_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u24u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const uint8_t* pPalette, int bitSize);
 QRAI_API(StatusCode) qraiLUTPalette_8u32u_C1R(const uint8_t* pSrc, int srcStep, uint32_t* pDst, int dstStep, RoiSize roiSize, const uint32_t* pPalette, int bitSize);

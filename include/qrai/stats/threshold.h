@@ -12,9 +12,9 @@ QRAI_BEGIN_DECLARATIONS
 /* Thresholds replace the elements that lie beyond a level and copy the others, in place (IR) or into another image (R).
    An element equal to its threshold stays. To make an image black and white, use qraiCompareC.
 
-   32f images of one channel have an order for all floats: -0 lies just below +0, and a NaN beyond the infinity of its
-   sign. In the others a NaN is always replaced, and so is every element whose threshold is a NaN; only C4 images that
-   are changed in place keep both. */
+   32f images of one channel have an order for all floats: a NaN lies beyond the infinity of its sign, and -0, such as 0 times
+   -1, just below +0. So a lower threshold of -0.0f, not 0.0f, lets both zeros stay. In other images a NaN is always replaced,
+   and so is every element whose threshold is a NaN; only C4 images that are changed in place keep both. */
 
 /* What lies above (CompareOpGreater) or below (CompareOpLess) the threshold becomes the threshold.
    Returns StatusModeUnsupported for any other compareOp. */

@@ -2,7 +2,7 @@
 
    They compare each pixel with the mean of its surroundings, which tells writing from paper however unevenly it is lit: a
    pixel above that mean less delta becomes greaterValue, every other one becomes otherValue. The surroundings are the
-   mask: a square window of odd size around the pixel.
+   mask: a square window of odd size around the pixel. It has to be larger than the objects, or only their outlines remain.
 
    Outside the region the window sees what borderKind says: BorderKindConst (borderValue) or BorderKindReplicate, plus a
    BorderSide flag for each side whose neighbouring pixels lie in memory, or BorderKindInMemory where all four do.
