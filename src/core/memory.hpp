@@ -34,10 +34,10 @@ template <class T> T* aligned(T* memory, int boundary = alignment)
 }
 
 /// What a size query does with its result.
-inline StatusCode report(Size bytes, int* reported)
+template <class Count> StatusCode report(Size bytes, Count* reported)
 {
-    if (!bytes.fitsInt()) return StatusBadSize;
-    *reported = bytes.asInt();
+    if (!bytes.fits<Count>()) return StatusBadSize;
+    *reported = static_cast<Count>(bytes.inMemory());
     return StatusOk;
 }
 
@@ -137,7 +137,8 @@ template <class Record> ObjectLabel& labelOf(const void* memory)
     return *static_cast<ObjectLabel*>(const_cast<void*>(aligned(memory, Record::boundary)));
 }
 
-template <class Record> class Blueprint : public ObjectParts {
+/// Count is the type in which callers are told the size.
+template <class Record, class Count = int> class Blueprint : public ObjectParts {
     static_assert(std::is_trivially_copyable_v<Record> && alignof(Record) <= sizeof(ObjectLabel));
 
 public:
@@ -146,14 +147,14 @@ public:
 
     Record record{};
 
-    /// Whether the object can exist: an int can report its size, and its parts fit. That they do is the library's affair.
+    /// Whether the object can exist: its size can be reported, and its parts fit. That they do is the library's affair.
     StatusCode check() const
     {
-        assert(!size.fitsInt() || bytesNeeded() <= size);
-        return size.fitsInt() && bytesNeeded() <= size ? StatusOk : StatusBadSize;
+        assert(!size.fits<Count>() || bytesNeeded() <= size);
+        return size.fits<Count>() && bytesNeeded() <= size ? StatusOk : StatusBadSize;
     }
 
-    StatusCode report(int* reported) const { return check() ? check() : qrai::report(size, reported); }
+    StatusCode report(Count* reported) const { return check() ? check() : qrai::report(size, reported); }
 
     /// Writes the record, has fill(record) write the parts, and only then gives the object its tag. An error writes nothing.
     template <class Fill> StatusCode build(void* memory, Fill fill) const

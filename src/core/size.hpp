@@ -25,12 +25,13 @@ public:
     friend constexpr auto operator<=>(Size, Size) = default;
     constexpr Size roundedUp(int multiple) const { return (*this + (multiple - 1)).value / multiple * Size(multiple); }
 
-    /// Whether an int can report it to a caller.
-    constexpr bool fitsInt() const { return value <= uint64_t{std::numeric_limits<int>::max()}; }
+    /// Whether a number of that type can report it to a caller.
+    template <class Count> constexpr bool fits() const { return value <= uint64_t{std::numeric_limits<Count>::max()}; }
+    constexpr bool fitsInt() const { return fits<int>(); }
     constexpr int asInt() const { return static_cast<int>(value); }
 
     /// Whether memory of that size can exist.
-    constexpr bool fitsMemory() const { return value <= uint64_t{std::numeric_limits<ptrdiff_t>::max()}; }
+    constexpr bool fitsMemory() const { return fits<ptrdiff_t>(); }
     constexpr std::size_t inMemory() const { return static_cast<std::size_t>(value); }
 
 private:

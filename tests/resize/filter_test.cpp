@@ -113,13 +113,15 @@ TEST(ResizeFilter, SizesAndStatuses)
     uint32_t size = 0;
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({100, 100}, {50, 50}, ResizeFilterTypeHann, &size), StatusOk);
     EXPECT_EQ(size, 27800u);
+    EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({32768, 32768}, {16384, 16384}, ResizeFilterTypeLanczos, &size), StatusOk);
+    EXPECT_EQ(size, 2148271544u);
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({0, 1}, {1, 1}, 2, nullptr), StatusBadSize);
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({1, 1}, {1, 1}, 2, nullptr), StatusModeUnsupported);
     EXPECT_EQ(qraiResizeFilterGetSize_8u_C1R({INT_MAX, INT_MAX}, {1, INT_MAX - 1}, 1, &size), StatusBadSize);
     EXPECT_EQ(qraiResizeFilterInit_8u_C1R(nullptr, {0, 1}, {1, 1}, 2), StatusNullPointer);
 
     const GuardedMemory context = contextFor({4, 4}, {2, 2}, ResizeFilterTypeHann), unbuilt(64);
-    EXPECT_EQ(qraiResizeFilterInit_8u_C1R(unbuilt, {50000, 50000}, {1, 1}, 0), StatusBadSize);
+    EXPECT_EQ(qraiResizeFilterInit_8u_C1R(unbuilt, {70000, 70000}, {1, 1}, 0), StatusBadSize);
     uint8_t bytes[16] = {};
     EXPECT_EQ(qraiResizeFilter_8u_C1R(bytes, 0, {0, 4}, bytes, 2, {2, 2}, context), StatusBadStep);
     EXPECT_EQ(qraiResizeFilter_8u_C1R(bytes, 4, {0, 4}, bytes, 0, {2, 2}, context), StatusBadSize);

@@ -46,10 +46,10 @@ StatusCode badArguments(RoiSize src, RoiSize dst, int type)
                    onlyIf(!isOneOf(type, ResizeFilterTypeHann, ResizeFilterTypeLanczos), StatusModeUnsupported));
 }
 
-Blueprint<FilterContext> describe(RoiSize src, RoiSize dst, int type)
+Blueprint<FilterContext, uint32_t> describe(RoiSize src, RoiSize dst, int type)
 {
     const FilterAxis columns{{src.width, dst.width}}, rows{{src.height, dst.height}};
-    Blueprint<FilterContext> blueprint(FilterContext::tagOf(type), contextSize(columns, rows));
+    Blueprint<FilterContext, uint32_t> blueprint(FilterContext::tagOf(type), contextSize(columns, rows));
     const auto withTables = [&](FilterAxis axis) {
         axis.origins = blueprint.add<int32_t>(axis.dstReduced);
         axis.taps = blueprint.add<int16_t>(Size(axis.dstReduced) * axis.pitch());
@@ -207,10 +207,7 @@ using namespace qrai::resize;
 QRAI_ENTRY qraiResizeFilterGetSize_8u_C1R(RoiSize srcSize, RoiSize dstSize, int filterType, uint32_t* pContextSize)
 {
     if (StatusCode bad = firstOf(badArguments(srcSize, dstSize, filterType), nullPointer(pContextSize))) return bad;
-    int size = 0;
-    if (StatusCode bad = describe(srcSize, dstSize, filterType).report(&size)) return bad;
-    *pContextSize = static_cast<uint32_t>(size);
-    return StatusOk;
+    return describe(srcSize, dstSize, filterType).report(pContextSize);
 }
 
 QRAI_ENTRY qraiResizeFilterInit_8u_C1R(ResizeFilterContext* pContext, RoiSize srcSize, RoiSize dstSize, int filterType)
