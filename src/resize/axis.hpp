@@ -28,6 +28,9 @@ struct Extent {
 inline constexpr int fewTaps = 24;
 inline constexpr int mostOverlap = 8;
 
+/// What a length may lack after it was multiplied by a factor that has been a float, or the inverse of one. It is far below a pixel.
+inline double slackOf(double scaledLength) { return std::clamp(scaledLength, 1.0, 0x1p20) * 0x1p-23; }
+
 /// The weight that a ragged axis has in place of a tap.
 inline constexpr float noTap = -0.0f;
 

@@ -202,6 +202,7 @@ TEST(SquarePixels, KnownRows)
         {InterpolationNearest | fade, 1, 0.75, {20, 40, 200}, {5, 20, 40, 30, 100}},
         {InterpolationNearest | fade, 1, 1e-12, {20, 40}, {20, 40, 0}},  // slivers
         {InterpolationNearest | fade, 1, 1 - 1e-12, {20, 40}, {0, 20, 40, 100}},
+        {InterpolationNearest | fade, 0.7f, 0, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, {0, 2, 3, 5, 6, 7, 9}},  // the factor was a float
     };
     for (const auto& [interpolation, factor, shift, from, to] : cases)
         EXPECT_EQ(resizedRow(from, factor, shift, int(to.size()), interpolation), to) << interpolation << " by " << factor;

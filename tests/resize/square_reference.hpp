@@ -105,8 +105,9 @@ private:
         axis.to = std::min<double>(std::min(along.srcFirst + along.srcCount, along.length) * along.factor + along.shift,
                                    along.dstFirst + along.dstCount);
         const bool smooths = flag == blend || flag == fade;
-        axis.begin = int(smooths ? std::ceil(axis.from - 1e-10) : axis.from + 0.4999999999);
-        axis.end = int(smooths ? std::floor(axis.to + 1e-10) : axis.to + 0.5000000001);
+        const double slack = 1.2e-7 * std::max(along.length * along.factor, 1.0);
+        axis.begin = int(smooths ? std::ceil(axis.from - slack) : axis.from + 0.4999999999);
+        axis.end = int(smooths ? std::floor(axis.to + slack) : axis.to + 0.5000000001);
         return axis;
     }
 

@@ -104,12 +104,13 @@ TEST(VideoByFactors, MatchesTheReference)
         // Some lengths have to be raised to the least, some are all but whole ratios.
         const auto factorFor = [&](int length, int least) {
             const double raised = random.real(least - 0.5, least) / length, any = random.real(raised, asked == InterpolationSuper ? 1 : 3);
-            const double factors[] = {raised, any, any, any, 1, 0.5, 2.0 / 3, 1.0f / 3, 1 / (2 + 5e-8)};
-            return std::max(factors[random.between(0, 8)], raised);
+            const double factors[] = {raised, any, any, any, 1, 0.5, 2.0 / 3, 1.0f / 3, 0.7f, 1 / (2 + 5e-8)};
+            return std::max(factors[random.between(0, 9)], raised);
         };
         const double xFactor = factorFor(width, 2), yFactor = factorFor(height, 1);
         const RoiSize room{random.between(2, 250), random.between(1, 40)};
-        const RoiSize to{std::clamp(int(width * xFactor + 1e-7), 2, room.width), std::clamp(int(height * yFactor + 1e-7), 1, room.height)};
+        const auto whole = [](double length) { return int(length * (1 + 1e-7)); };
+        const RoiSize to{std::clamp(whole(width * xFactor), 2, room.width), std::clamp(whole(height * yFactor), 1, room.height)};
 
         int kind = asked;
         if (kind == InterpolationCubicLagrange && (image.width < 8 || image.height < 4)) kind = InterpolationLinear;
@@ -144,6 +145,18 @@ TEST(VideoByFactors, KnownAnswers)
     EXPECT_EQ(row(2.0 / 3, InterpolationSuper), (Bytes{20, 50, 100, 128, 200, 30, 93, 128}));
     EXPECT_EQ(row(0.25, InterpolationSuper), (Bytes{90, 30, 130, 128, 0, 0, 0, 0}));
     EXPECT_EQ(row(1e308, InterpolationLinear), (Bytes{0, 30, 0, 128, 0, 30, 0, 128}));
+}
+
+TEST(VideoByFactors, AFactorThatWasAFloatReachesTheLastPixels)
+{
+    for (const auto& [from, to] : {std::pair{1920, 800}, {1080, 450}, {60000, 43000}}) {
+        const TestImage<uint8_t> src(from, 2, 2), dst(to, 1, 2);
+        std::fill_n(src.data(), 4 * from, uint8_t{9});
+        EXPECT_EQ(qraiResizeYUV422_8u_C2R(src.data(), src.size(), src.step, {0, 0, from, 2}, dst.data(), dst.step, dst.size(),
+                                          float(to) / float(from), 0.5, InterpolationSuper),
+                  StatusOk);
+        EXPECT_EQ(dst.at(to - 1, 0, 1), 9) << to;
+    }
 }
 
 TEST(VideoByFactors, WholeCellsHaveExactSums)

@@ -25,7 +25,8 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* Report the rectangle of the destination whose pixels have their centres in the mapped srcRoi; with an edge flag, that of
-   all pixels of which it covers more than 1e-10. Bounds that are negative, not a number or too large for an int become 0.
+   all pixels of which it covers more than 1e-10: there a factor that has been a float can add a column or a row. Bounds that are
+   negative, not a number or too large for an int become 0.
    Return StatusResizeFactorBad for a factor of 0 or less, and StatusNothingDone, with nothing stored, for an empty rectangle. */
 QRAI_API(StatusCode) qraiGetResizeRect(ImageRect srcRoi, ImageRect* pDstRect, double xFactor, double yFactor, double xShift, double yShift, int interpolation);
 
@@ -51,10 +52,11 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
    Integer results are rounded to nearest, halves away from zero, and saturated. Except for super-sampling, what is less
    than 1e-7 short of a half counts as one. Floats keep NaNs and infinities.
 
-   Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized. Those around them that it
-   covers in part, within dstRoi, take that part of their neighbour inside: InterpolationFlagSmoothEdgeBlend leaves the rest to
-   what the destination holds, InterpolationFlagSmoothEdgeScale to 0. Any sliver counts, on every side, even one that
-   qraiGetResizeRect leaves out: 100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
+   Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized, including those that lack no
+   more than the rounding of a factor to float. Those around them that it covers in part, within dstRoi, take that part of their
+   neighbour inside: InterpolationFlagSmoothEdgeBlend leaves the rest to what the destination holds,
+   InterpolationFlagSmoothEdgeScale to 0. Any covered sliver counts, on every side, even one that qraiGetResizeRect leaves out:
+   100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
 
    Tap lists. InterpolationFlagTapList widens the linear, cubic or Lanczos kernel by 1 / factor along an axis that is reduced,
    so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways: at

@@ -39,8 +39,9 @@ QRAI_API(StatusCode) qraiResizeYCbCr422_8u_C2R(const uint8_t* pSrc, RoiSize srcS
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* pSrc points at the first pixel of the whole source. The source's width, and the x and the width of srcRoi, are even. The
-   region is clipped to the source, and its size multiplied by the factors; so many whole pixels are written from pDst on, but no
-   more than dstSize. A width from 1.5 on counts as 2, and a height from 0.5 on as 1. interpolation is one of:
+   region is clipped to the source, and its size multiplied by the factors, which may have been floats; so many whole pixels are
+   written from pDst on, but no more than dstSize. A width from 1.5 on counts as 2, and a height from 0.5 on as 1. interpolation is
+   one of:
      InterpolationNearest        the sample under the centre
      InterpolationLinear         with weights of 14 bits; the centres of the first samples meet, and those of the last
      InterpolationCubicLagrange  laid over the source alike; it also reads the source's samples around the region

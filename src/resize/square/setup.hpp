@@ -40,21 +40,23 @@ struct Method {
 /// A stretch of an axis of the destination, where pixel i reaches from i to i + 1.
 struct Stretch {
     double begin, end;
+    double slack = 0;  // so much of a pixel may be missing where it is covered wholly
 
     /// Some pixels of the source, as they come to lie.
     static Stretch mapped(int first, int count, double factor, double shift)
     {
-        return {first * factor + shift, (static_cast<double>(first) + count) * factor + shift};
+        const double from = first * factor, to = (static_cast<double>(first) + count) * factor;
+        return {from + shift, to + shift, slackOf(to)};
     }
 
     Stretch within(int first, int count) const
     {
-        return {std::max<double>(begin, first), std::min(end, static_cast<double>(first) + count)};
+        return {std::max<double>(begin, first), std::min(end, static_cast<double>(first) + count), slack};
     }
 
     /// The pixels that it covers at their centres, wholly, or at all.
     Stretch centres() const { return {std::trunc(begin + 0.4999999999), std::trunc(end + 0.5000000001)}; }
-    Stretch inwards() const { return {std::ceil(begin - tolerance), std::floor(end + tolerance)}; }
+    Stretch inwards() const { return {std::ceil(begin - slack), std::floor(end + slack)}; }
     Stretch outwards() const { return {std::floor(begin + tolerance), std::ceil(end - tolerance)}; }
 
     bool isEmpty() const { return begin >= end; }

@@ -56,7 +56,7 @@ Range within(int start, int length, int imageLength)
 /// What a factor makes of a length, but no more than the room. Up to half a pixel is added to reach the least; else it is 0.
 int scaledLength(int length, double factor, int least, int room)
 {
-    const double scaled = length * factor + ScaledAxis::tolerance;
+    const double scaled = length * factor + slackOf(length * factor);
     if (scaled >= room) return room;
     return scaled < least - 0.5 ? 0 : std::max(static_cast<int>(scaled), least);
 }
