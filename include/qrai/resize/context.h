@@ -22,8 +22,8 @@
    The corners of both images meet: the centre of destination pixel i lies at (i + 0.5) * source length / destination
    length - 0.5 in the source. All channels are resized alike, the fourth too. Integer results are rounded to nearest,
    halves to even, except with antialiasing, and saturated; a NaN gives the lowest value. Floats keep NaNs and infinities.
-   Filters weigh along the rows first, then down them. The sums are doubles; except for 64f, the weights are floats, and the
-   sums along the rows are rounded to floats.
+   Filters weigh along the rows first, then down them. Their sums are doubles; except for 64f, the weights are floats, and
+   the sums along the rows are rounded to floats.
 
    Tiles. A call makes the tile of the destination that tileOffset and tileSize name, as far as the destination goes.
    pDst points at the tile's first pixel, and pSrc at the source pixel that GetSrcOffset reports for the tile:
@@ -197,7 +197,8 @@ QRAI_API(StatusCode) qraiResizeLanczos_32f_C4R(const float* pSrc, int srcStep, f
    ------------------------------------------------------------------------------------------------------------------ */
 
 /* Super-sampling: each pixel is the mean of the source area that it covers, with pixels on its rim counted in part. The
-   destination is neither wider nor higher than the source. Nothing beyond the source is read. */
+   destination is neither wider nor higher than the source. Nothing beyond the source is read. Columns are summed in floats:
+   where 500 rows or more become one, a flat 16u image can come out slightly off its level. */
 QRAI_API(StatusCode) qraiResizeSuperInit_8u(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext);
 QRAI_API(StatusCode) qraiResizeSuperInit_16u(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext);
 QRAI_API(StatusCode) qraiResizeSuperInit_16s(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext);
@@ -216,10 +217,10 @@ QRAI_API(StatusCode) qraiResizeSuper_32f_C3R(const float* pSrc, int srcStep, flo
 QRAI_API(StatusCode) qraiResizeSuper_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, ImagePoint tileOffset, RoiSize tileSize, const ResizeContext* pContext, uint8_t* pBuffer);
 
 /* Antialiasing: the linear, cubic or Lanczos filter, stretched along an axis by the factor by which that shrinks. The tile
-   functions take the context of any of the three inits. Integer results are truncated toward zero, not rounded: 254.9
-   gives 254. Since the weights add up to 1 only as nearly as floats can, 8u adds 1/256 first, and 16u and 16s add 2^-18 of
-   the value. That keeps flat areas at their level in reductions down to a 64th of the size each way, with 8 bits down to a 500th;
-   beyond that a 255 can become 254.
+   functions take the context of any of the three inits. Integer results are truncated toward zero, not rounded: 254.9 gives
+   254. That darkens a photograph by half a level each time: for a pyramid, resize 32f. Since the weights add up to 1 only as
+   nearly as floats can, 8u adds 1/256 first, and 16u and 16s add 2^-18 of the value. That keeps flat areas at their level in
+   reductions down to a 64th of the size each way, with 8 bits down to a 500th; beyond that a 255 can become 254.
    The Lanczos init returns StatusModeUnsupported unless lobes is 2 or 3. */
 QRAI_API(StatusCode) qraiResizeAntialiasingLinearInit(RoiSize srcSize, RoiSize dstSize, ResizeContext* pContext, uint8_t* pInitBuffer);
 QRAI_API(StatusCode) qraiResizeAntialiasingCubicInit(RoiSize srcSize, RoiSize dstSize, float b, float c, ResizeContext* pContext, uint8_t* pInitBuffer);

@@ -44,7 +44,8 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
 
    Kinds.
      InterpolationNearest   The pixel that the centre lies in, bit for bit; on a boundary the one before.
-     InterpolationLinear    2 x 2 pixels. For 8u the weights are multiples of 1/16384.
+     InterpolationLinear    2 x 2 pixels. For 8u the weights are multiples of 1/16384, and rows are rounded to
+                            multiples of 1/64 before they are mixed.
      the four cubics        4 x 4 pixels. Linear instead if the source image is narrower or lower than 4.
      InterpolationLanczos   6 x 6 pixels. InterpolationCubicLagrange instead if the image is narrower or lower than 6.
      InterpolationSuper     The mean of the source under the pixel, for factors up to 1. The last bit of a result can depend

@@ -7,7 +7,10 @@
 
    There are three ways, which differ in how they lay the pictures over each other and in how they round. For a smaller picture
    choose the second, with InterpolationSuper: all other kinds weigh a few samples around each centre and skip the rest, so that
-   fine patterns alias. */
+   fine patterns alias.
+
+   In bands, such as one for each thread, the first two ways need cuts where rows of both pictures meet, which from 1080 to 720 is
+   after every third row of the source. Other cuts give wrong rows, and linear and cubic bands of the second way never join. */
 #ifndef QRAI_RESIZE_YUV422_H
 #define QRAI_RESIZE_YUV422_H
 
@@ -21,7 +24,8 @@ QRAI_BEGIN_DECLARATIONS
 
 /* Report how many bytes the buffer needs, and resize. pSrc points at the first pixel of the whole source. srcRoi is clipped at
    the source's right and bottom edges, but not at the others. Its corners meet those of the destination. Around it the source's
-   own samples are read, and beyond the source its edge samples are repeated.
+   own samples are read, and beyond the source its edge samples are repeated. Where the region itself lies there, the
+   cubics and Lanczos can show stripes.
    interpolation is InterpolationNearest, InterpolationLinear, InterpolationCubicLagrange, InterpolationCubicCatmullRom or
    InterpolationLanczos, with three lobes. All but the first round the region's x and both widths down to even ones, and their
    results to nearest, halves up, saturated.
