@@ -178,15 +178,7 @@ void copyFramed(const Context& context, const float* kernel, Channel<float> fram
 // Division
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// Of a number of the kernel's spectrum. Small parts count as 0, and what has no other part leaves its frequency as it is.
-Complex32f reciprocal(Complex32f value, float threshold)
-{
-    const double re = std::abs(value.re) < threshold ? 0 : value.re;
-    const double im = std::abs(value.im) < threshold ? 0 : value.im;
-    if (!(std::abs(re) > threshold || std::abs(im) > threshold)) return {1, 0};
-    const double squared = re * re + im * im;
-    return {static_cast<float>(re / squared), static_cast<float>(-im / squared)};
-}
+Complex32f toFloats(Complex64f value) { return {static_cast<float>(value.re), static_cast<float>(value.im)}; }
 
 /// Its room is the square that it transforms.
 struct Division : Context {
@@ -228,9 +220,20 @@ struct Division : Context {
             const Channel<float> taps = cleared();
             for (ptrdiff_t i = 0; i < tapCount(); ++i) taps(i % kernelSize, i / kernelSize) = aboveOrZero(kernel(channel)[i], threshold);
             transform(Direction::forward, 1);
-            for (ptrdiff_t i = 0; i < area(); ++i) reciprocals[channel * area() + i] = reciprocal(square[i], threshold);
+            for (ptrdiff_t i = 0; i < area(); ++i) reciprocals[channel * area() + i] = reciprocal(i);
         }
         return true;
+    }
+
+    /// Of a number of the kernel's spectrum, whose small parts count as 0. If it has no others, it is that of the middle tap alone,
+    /// which leaves the frequency as it is, and in its place.
+    Complex32f reciprocal(ptrdiff_t i) const
+    {
+        const double re = std::abs(square[i].re) < threshold ? 0 : square[i].re;
+        const double im = std::abs(square[i].im) < threshold ? 0 : square[i].im;
+        const double squared = re * re + im * im;
+        if (std::abs(re) > threshold || std::abs(im) > threshold) return toFloats({re / squared, -im / squared});
+        return toFloats(fourier::rootOfUnity(int64_t{before()} * (i % room.width + i / room.width), room.width));
     }
 
     Channel<float> restore(int channel, Channel<const float> src, RoiSize roi)
@@ -238,10 +241,7 @@ struct Division : Context {
         const Channel<float> realParts = cleared();
         copyFramed(*this, kernel(channel), realParts, src, roi);
         transform(Direction::forward, 1);
-        const auto times = [](Complex32f x, Complex32f y) {
-            const Complex64f exact = product({x.re, x.im}, {y.re, y.im});
-            return Complex32f{static_cast<float>(exact.re), static_cast<float>(exact.im)};
-        };
+        const auto times = [](Complex32f x, Complex32f y) { return toFloats(product({x.re, x.im}, {y.re, y.im})); };
         std::transform(square.get(), square.get() + area(), &reciprocals[channel * area()], square.get(), times);
         transform(Direction::inverse, 1 / static_cast<float>(area()));
         return realParts;

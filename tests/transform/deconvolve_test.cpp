@@ -147,6 +147,7 @@ TEST(Deconvolution, DivisionFollowsItsThresholds)
         const auto kept = [=](double part) { return std::abs(part) < threshold ? 0 : part; };
         const Plane observed = framed({image, 0}, {kernel, 0}, threshold);
         const Plane taps = planeOf(size, size, [&](int x, int y) { return above(kernel.at(x, y)) ? kernel.at(x, y) : 0; });
+        const Plane middleTap = planeOf(size, size, [&](int x, int y) { return x == size / 2 && y == size / 2; });
 
         const TestImage<float> got = divided(image, kernel, 2, threshold);
         for (int y = 0; y < image.height; ++y)
@@ -154,12 +155,22 @@ TEST(Deconvolution, DivisionFollowsItsThresholds)
                 double value = 0;
                 for (int frequency = 0; frequency < 16; ++frequency) {
                     const Number ofTaps = spectrumAt(taps, frequency);
-                    const Number divisor =
-                        above(ofTaps.real()) || above(ofTaps.imag()) ? Number(kept(ofTaps.real()), kept(ofTaps.imag())) : 1;
+                    const Number divisor = above(ofTaps.real()) || above(ofTaps.imag()) ? Number(kept(ofTaps.real()), kept(ofTaps.imag()))
+                                                                                        : spectrumAt(middleTap, frequency);
                     value += (spectrumAt(observed, frequency) / divisor / roots[(frequency % 4 * x + frequency / 4 * y) % 4]).real() / 16;
                 }
                 ASSERT_NEAR(got.at(x, y), above(value) ? value : 0, 1e-4) << round;
             }
+    }
+}
+
+TEST(Deconvolution, DivisionLeavesInPlaceWhatItLeavesAlone)
+{
+    Random random;
+    for (const int size : {1, 2, 3, 6}) {
+        const TestImage<float> image = noise(11, 9, 3, 0, 255, random), tapsBelowThreshold(size, size, 3);
+        const std::vector<float> got = divided(image, tapsBelowThreshold, 4, 1e-3f).values(), expected = image.values();
+        for (std::size_t i = 0; i < got.size(); ++i) ASSERT_NEAR(got[i], expected[i], 1e-3) << size;
     }
 }
 
