@@ -12,9 +12,19 @@
        inverse:   y[i] = the sum over k of taps[k] x[(i + anchor - k) / 2], for the k that make i + anchor - k even
 
    and the inverse transform adds what it makes of the four subbands. Sums down the columns are rounded to single precision after
-   each tap, the last tap first; those along the rows are computed in double precision. It is for the caller to choose inverse
-   filters that undo the forward ones. Those of an orthogonal wavelet, with one anchor for both, are undone by the same taps in
-   reverse order, with the anchor len - 1 - anchor. Here are the shortest, there and back:
+   each tap, the last tap first; those along the rows are computed in double precision.
+
+   It is for the caller to choose inverse filters that undo the forward ones. Those of an orthogonal wavelet, with one anchor for
+   both, are undone by the same taps in reverse order, with the anchor len - 1 - anchor. The 5/3 wavelet has these filters; those of
+   the 9/7 wavelet have anchors of 4 in the forward transform and 3 in the inverse one:
+
+                     low                     anchor     high                          anchor
+       forward       {-1, 2, 6, 2, -1} / 8     2        {-1, 2, -1} / 2                 2
+       inverse       {1, 2, 1} / 2             1        {-1, -2, 6, -2, -1} / 8         1
+
+   They reach beyond the image and its subbands. Let qraiCopyWrapBorder_32f_C1IR fill that border, around the image before the
+   forward transform and around each subband before the inverse one: replicated edges would come back damaged. For C3 images,
+   give it widths and `left` times 3. The shortest filters need no border. Here they are, there and back:
 
        const float s = sqrtf(0.5f), low[] = {s, s}, high[] = {s, -s}, highInverse[] = {-s, s};
        WTPlan_32f *forward, *inverse;
