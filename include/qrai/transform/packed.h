@@ -31,7 +31,10 @@ QRAI_BEGIN_DECLARATIONS
 QRAI_API(StatusCode) qraiPackToCplxExtend_32f32fc_C1R(const float* pSrc, RoiSize srcSize, int srcStep, Complex32f* pDst, int dstStep);
 QRAI_API(StatusCode) qraiPackToCplxExtend_32s32sc_C1R(const int32_t* pSrc, RoiSize srcSize, int srcStep, Complex32s* pDst, int dstStep);
 
-/* Packs a whole spectrum. Only the parts that the packed layout has a place for are read, whatever the others hold. */
+/* Packs a whole spectrum. Only the parts that the packed layout has a place for are read, whatever the others hold.
+   To filter images by a factor g(u, v) for each frequency, pack a complex image of (g, g) once, and multiply their packed
+   spectra by the result with qraiMul_32f. Beyond W/2 and H/2 the waves get coarser again, and (W - u, H - v) is the same wave
+   as (u, v): give both the same factor. */
 QRAI_API(StatusCode) qraiCplxExtendToPack_32fc32f_C1R(const Complex32f* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep);
 QRAI_API(StatusCode) qraiCplxExtendToPack_32fc32f_C3R(const Complex32f* pSrc, int srcStep, RoiSize srcSize, float* pDst, int dstStep);
 QRAI_API(StatusCode) qraiCplxExtendToPack_32sc32s_C1R(const Complex32s* pSrc, int srcStep, RoiSize srcSize, int32_t* pDst, int dstStep);
@@ -42,7 +45,10 @@ QRAI_API(StatusCode) qraiCplxExtendToPack_16sc16s_C3R(const Complex16s* pSrc, in
 /* The magnitudes of the whole spectrum, from the packed one. They are rounded as those of qraiMagnitude are, in
    <qrai/transform/polar.h>.
    They are laid out like the whole spectrum too, so don't divide a packed one by them. To give that other magnitudes, call
-   qraiPhasePack, then qraiPolarToCart, then qraiCplxExtendToPack. */
+   qraiPhasePack, then qraiPolarToCart, then qraiCplxExtendToPack.
+   To see a spectrum with the low frequencies in the middle, let qraiCopyWrapBorder copy the logarithms of its magnitudes into an
+   image of (W + W/2) x (H + H/2) pixels, with top = H/2 and left = W/2. F(0, 0) is then in column W/2 of row H/2, the middle of
+   the first W x H pixels. */
 QRAI_API(StatusCode) qraiMagnitudePack_16s_C1RSfs(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMagnitudePack_16s_C3RSfs(const int16_t* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMagnitudePack_32s_C1RSfs(const int32_t* pSrc, int srcStep, int32_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);

@@ -20,9 +20,9 @@ QRAI_API(StatusCode) qraiMagnitude_32sc32s_C3RSfs(const Complex32s* pSrc, int sr
 QRAI_API(StatusCode) qraiMagnitude_16uc16u_C1RSfs(const Complex16u* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMagnitude_16uc16u_C3RSfs(const Complex16u* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 
-/* The phase of each pixel: atan2(im, re), from -pi to pi, and 0 for the pixel 0. Integers want a negative scale factor: -13
-   fills the range of 16s, -29 that of 32s. They are all 0 for scale factors above 1. 16u phases with a scale factor of 0 are
-   estimated, as pi/2 * im / (re + im). */
+/* The phase of each pixel: atan2(im, re), from -pi to pi. That of the pixel 0 is 0, but pi or -pi if its real part is -0.0.
+   Integers want a negative scale factor: -13 fills the range of 16s, -29 that of 32s. They are all 0 for scale factors above 1.
+   16u phases with a scale factor of 0 are estimated, as pi/2 * im / (re + im). */
 QRAI_API(StatusCode) qraiPhase_32fc32f_C1R(const Complex32f* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiPhase_32fc32f_C3R(const Complex32f* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiPhase_16sc16s_C1RSfs(const Complex16s* pSrc, int srcStep, int16_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
