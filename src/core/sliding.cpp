@@ -74,8 +74,8 @@ ptrdiff_t nextUnsound(const FloatSums& row, ptrdiff_t i)
 {
     using V = Vector<float>;
     for (; i + lanesIn<V> <= row.count; i += lanesIn<V>)
-        if (const uint64_t unsound = bitsOf(!isSound(load<V>(row.sums + i), load<V>(row.peaks + i)))) return i + std::countr_zero(unsound);
-    while (i < row.count && isSound(row.sums[i], row.peaks[i])) ++i;
+        if (const uint64_t unsound = bitsOf(!isSound(load<V>(row.sums + i), load<V>(row.drifts + i)))) return i + std::countr_zero(unsound);
+    while (i < row.count && isSound(row.sums[i], row.drifts[i])) ++i;
     return i;
 }
 
@@ -96,7 +96,7 @@ template <class Row> void addRows(double* sums, ptrdiff_t count, ptrdiff_t first
 class Infinities {
 public:
     explicit Infinities(const ColumnSums& columns)
-        : count(columns.count), positive(columns.infinities), negative(positive + count), sums(columns.sums), peaks(columns.peaks)
+        : count(columns.count), positive(columns.infinities), negative(positive + count), sums(columns.sums), drifts(columns.drifts)
     {
     }
 
@@ -111,14 +111,14 @@ public:
         }
     }
 
-    /// Writes the sums that they decide. With a peak of 0 these count as sound until the next step.
+    /// Writes the sums that they decide. With a drift of 0 these count as sound until the next step.
     void settle() const
     {
         constexpr float infinity = std::numeric_limits<float>::infinity();
         for (ptrdiff_t i = 0; i < count; ++i) {
             const float sum = (positive[i] ? infinity : 0) - (negative[i] ? infinity : 0);
             sums[i] = sum == 0 ? sums[i] : sum;
-            peaks[i] = sum == 0 ? peaks[i] : 0;
+            drifts[i] = sum == 0 ? drifts[i] : 0;
         }
     }
 
@@ -127,16 +127,23 @@ private:
     int32_t* __restrict positive;
     int32_t* __restrict negative;
     float* __restrict sums;
-    float* __restrict peaks;
+    float* __restrict drifts;
 };
+
+bool areFinite(const FloatSums& row)
+{
+    int32_t allFinite = -1;
+    for (ptrdiff_t i = 0; i < row.count; ++i) allFinite &= std::abs(row.sums[i]) <= highest<float> ? -1 : 0;
+    return allFinite;
+}
 
 /// Mends the sums of columns, at a cost that hardly depends on what is in them.
 void mendColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<float> rows)
 {
     const ptrdiff_t end = y + maskHeight;
-    if (columns.infinities) {
+    if (columns.infinities && !areFinite(columns)) {
         const Infinities counts(columns);
-        if (std::exchange(columns.hasCounted, true)) {  // at every step but those at which all sums were sound, so that nothing changed
+        if (std::exchange(columns.hasCounted, true)) {  // at every step but those at which all sums were finite, so that nothing changed
             counts.add(rows(end - 1), 1);
             counts.add(rows(y - 1), -1);
         } else {
@@ -196,18 +203,18 @@ void FloatSums::makeAfresh(Fresh fresh) const
         std::transform(made, made + part, sums + first, [](double sum) { return static_cast<float>(sum); });
     }
     clearAlpha(*this);
-    if (peaks) std::transform(sums, sums + count, peaks, [](float sum) { return std::abs(sum); });
+    if (drifts) std::transform(sums, sums + count, drifts, [](float sum) { return std::abs(sum); });
 }
 
-bool FloatSums::updatePeaks() const
+bool FloatSums::updateDrifts() const
 {
     clearAlpha(*this);
-    const auto [layout, count, sums, peaks] = *this;  // copies that no write can change
+    const auto [layout, count, sums, drifts] = *this;  // copies that no write can change
     int32_t allSound = -1;
     for (ptrdiff_t i = 0; i < count; ++i) {
-        const float sum = sums[i], peak = peakWith(peaks[i], sum);
-        peaks[i] = peak;
-        allSound &= isSound(sum, peak) ? -1 : 0;
+        const float sum = sums[i], drift = driftWith(drifts[i], sum);
+        drifts[i] = drift;
+        allSound &= isSound(sum, drift) ? -1 : 0;
     }
     return allSound;
 }
@@ -218,19 +225,20 @@ void FloatSums::mend(Fresh fresh, ptrdiff_t distance) const
     for (ptrdiff_t first = nextUnsound(*this, 0), next = first; first < count; first = next) {
         ptrdiff_t end = first;
         while (next < count && next - end <= distance) {
-            for (end = next; end < count && !isSound(sums[end], peaks[end]);) ++end;
+            // A few sound ones more cost less than to look at each.
+            end = std::min(next + std::max<ptrdiff_t>(distance / 4, 1), count);
             next = nextUnsound(*this, end);
         }
         for (; first < end; first += block) {
             const ptrdiff_t part = std::min(block, end - first);
             fresh(first, part, made);
             float* const __restrict sum = sums + first;
-            float* const __restrict peak = peaks + first;
+            float* const __restrict drift = drifts + first;
             for (ptrdiff_t i = 0; i < part; ++i) {
                 const float better = static_cast<float>(made[i]);
-                const bool sound = isSound(sum[i], peak[i]);
+                const bool sound = isSound(sum[i], drift[i]);
                 sum[i] = sound ? sum[i] : better;
-                peak[i] = sound ? peak[i] : std::abs(better);
+                drift[i] = sound ? drift[i] : std::abs(better);
             }
         }
     }
@@ -257,7 +265,7 @@ template <class T> void slideColumns(ColumnSums& columns, int maskHeight, ptrdif
             using Doubles = decltype(convertLanes<double>(like));
             return convertLanes<float>(loadAs<Doubles>(sums + i) + (loadAs<Doubles>(enters + i) - loadAs<Doubles>(leaves + i)));
         });
-        if (!columns.updatePeaks()) mendColumns(columns, maskHeight, y, rows);
+        if (!columns.updateDrifts()) mendColumns(columns, maskHeight, y, rows);
     }
 }
 

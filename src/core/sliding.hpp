@@ -131,28 +131,38 @@ template <class T, int power = 1, class Sum>
 void slideSums(const SlidingWindows& windows, ptrdiff_t y, RowSource<T> rows, Sum* sums, std::type_identity_t<Sum> start = 0);
 
 // ---------------------------------------------------------------------------------------------------------------------
-// Floating-point sums. A NaN or an infinity never leaves such a sum again, and a huge sample leaves its rounding errors
-// behind. So all filters follow one rule: a running sum is made afresh from its window where it isn't finite after a
-// step, or where its peak, the largest magnitude that it has had since it was last made, exceeds 2^16 max(|sum|, 1).
+// Floating-point sums. A NaN or an infinity never leaves such a sum again, and each step leaves a rounding error behind, which
+// shows where black follows. So all filters follow one rule: a running sum is made afresh from its window where it isn't finite
+// after a step, or where its drift reaches 2^16 |sum|. The drift is 2^-6 times the sum of its magnitudes since it was last made,
+// and at least the largest of them, which keeps small what a few far brighter samples leave behind.
 //
 //     sum += entering - leaving;
-//     peak = peakWith(peak, sum);
-//     if (!isSound(sum, peak)) {
+//     drift = driftWith(drift, sum);
+//     if (!isSound(sum, drift)) {
 //         sum = sumOfWindow();
-//         peak = magnitudeOf(sum);
+//         drift = magnitudeOf(sum);
 //     }
+//
+// Among samples of one sign a step errs by at most 2^-23 of the sum, and so all steps together by less than the sum that is left.
+// That makes a window of zeros 0, whatever was above it, and no sum negative that has no negative sample.
 //
 // The functions take floats, doubles, or vectors of them.
 // ---------------------------------------------------------------------------------------------------------------------
 
-/// How far a sum may fall below its peak. Sums that never pass this magnitude are never made afresh.
-inline constexpr float deepestFall = 0x1p16f;
+/// The drift after a step. That of a sum which isn't finite isn't either.
+template <class V> QRAI_INLINE V driftWith(V drift, V sum)
+{
+    const V magnitude = magnitudeOf(sum);
+    return greater(drift, magnitude) + magnitude * 0x1p-6f;
+}
 
-/// The peak after a step. That of a sum which isn't a number isn't one either.
-template <class V> QRAI_INLINE V peakWith(V peak, V sum) { return greater(peak, magnitudeOf(sum)); }
-
-/// Whether a sum may be carried on, given the peak that includes it. For a sum that isn't finite the difference is a NaN.
-template <class V> QRAI_INLINE auto isSound(V sum, V peak) { return peak - greater(magnitudeOf(sum), broadcast<V>(1)) * deepestFall <= 0; }
+/// Whether a sum may be carried on, given the drift that includes it. 0 counts as 1: it is nearly always exact, and black areas are
+/// common. With a drift of 0 any sum may.
+template <class V> QRAI_INLINE auto isSound(V sum, V drift)
+{
+    const V magnitude = magnitudeOf(sum);
+    return drift < (magnitude > 0 ? magnitude : broadcast<V>(1)) * 0x1p16f;
+}
 
 /// A row of such sums in floats, which moves down an image.
 struct FloatSums {
@@ -164,16 +174,16 @@ struct FloatSums {
     Layout layout;
     ptrdiff_t count;
     float* sums;
-    float* peaks;  // or none, for sums that are never mended
+    float* drifts;  // or none, for sums that are never mended
 
     /// Alpha becomes 0.
     void makeAfresh(Fresh fresh) const;
 
-    /// After a step: brings the peaks up to date, and returns whether all sums are sound. Alpha becomes 0.
-    bool updatePeaks() const;
+    /// After a step: brings the drifts up to date, and returns whether all sums are sound. Alpha becomes 0.
+    bool updateDrifts() const;
 
     /// Makes afresh what isn't sound. Sums that lie no further apart than the distance are made in one go. Whatever a sum is, it is
-    /// left alone if its peak isn't above 0.
+    /// left alone if its drift isn't above 0.
     void mend(Fresh fresh, ptrdiff_t distance) const;
 };
 
@@ -185,7 +195,7 @@ struct ColumnSums : FloatSums {
 
 /// Moves the sums of all columns that the windows cover to the windows of row y, for y = 0, 1, 2... The bias is added to
 /// each sample. Sums of integers are exact up to 2^24, and are never mended. With a mask of one row no row leaves, and no
-/// peaks are needed.
+/// drifts are needed.
 template <class T> void slideColumns(ColumnSums& columns, int maskHeight, ptrdiff_t y, RowSource<T> rows, int bias = 0);
 
 // ---------------------------------------------------------------------------------------------------------------------

@@ -7,23 +7,24 @@
 
 using namespace qrai;
 
-TEST(Sliding, ASumIsMadeAfreshWhereItIsNotFiniteOrFarBelowItsPeak)
+TEST(Sliding, ASumIsMadeAfreshWhereItIsNotFiniteOrHasDriftedFar)
 {
     constexpr float infinity = std::numeric_limits<float>::infinity(), notANumber = std::numeric_limits<float>::quiet_NaN();
     const struct {
-        float peak, sum;
+        float drift, sum;
         bool sound;
     } cases[] = {
-        {65536, 0, true},     {65537, 0, false},     {65537, -1, false},     {196608, -3, true},
-        {196609, 3, false},   {0, 3e38f, true},      {3e38f, -1e34f, true},  {3e38f, 1e33f, false},
-        {0, infinity, false}, {0, -infinity, false}, {0, notANumber, false}, {infinity, infinity, false},
+        {0x1p15f, -1, true},  {0x1p16f, -1, false},  {0x1p-8f, 0x1p-23f, true}, {0x1p-8f, -0x1p-24f, false},
+        {0x1p15f, 0, true},   {0x1p16f, 0, false},   {0, 3e38f, true},          {3e38f, 1e33f, false},
+        {0, infinity, false}, {0, -infinity, false}, {0, notANumber, false},    {infinity, infinity, false},
     };
-    for (const auto& [peak, sum, sound] : cases) {
-        EXPECT_EQ(isSound(sum, peakWith(peak, sum)), sound) << peak << " " << sum;
-        EXPECT_EQ(isSound<double>(sum, peakWith<double>(peak, sum)), sound) << peak << " " << sum;
+    for (const auto& [drift, sum, sound] : cases) {
+        EXPECT_EQ(isSound(sum, driftWith(drift, sum)), sound) << drift << " " << sum;
+        EXPECT_EQ(isSound<double>(sum, driftWith<double>(drift, sum)), sound) << drift << " " << sum;
         const auto sums = broadcast<Vector<float>>(sum);
-        EXPECT_EQ(isSound(sums, peakWith(broadcast<Vector<float>>(peak), sums))[1] != 0, sound) << peak << " " << sum;
+        EXPECT_EQ(isSound(sums, driftWith(broadcast<Vector<float>>(drift), sums))[1] != 0, sound) << drift << " " << sum;
     }
+    for (const float settled : {infinity, -infinity, notANumber}) EXPECT_TRUE(isSound(settled, 0.0f));
 }
 
 TEST(Sliding, SumsWithoutSubtractionSeeOnlyTheirWindows)

@@ -69,7 +69,7 @@ TEST(Digests, BoxFilters)
     int bufferSize;
     ASSERT_EQ(qraiFilterBoxBorderGetBufferSize(roi, {31, 31}, DataType32f, 3, &bufferSize), 0);
     std::vector<uint8_t> buffer(bufferSize);
-    DIGEST(0xe1696ff8, qraiFilterBoxBorder_32f_C3R(first, step, result, step, roi, {31, 4}, BorderKindConst, second, buffer.data()));
+    DIGEST(0xdfff9807, qraiFilterBoxBorder_32f_C3R(first, step, result, step, roi, {31, 4}, BorderKindConst, second, buffer.data()));
     DIGEST(0x57b6fc01, qraiFilterBoxBorder_16u_C1R(first, step, result, step, roi, {31, 31}, BorderKindConst, second, buffer.data()));
 }
 

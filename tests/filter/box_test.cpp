@@ -49,16 +49,17 @@ struct Arithmetic {
 std::vector<double> runningSums(const std::vector<double>& line, int window, bool inFloat, bool mends)
 {
     std::vector<double> sums;
-    double sum = 0, peak = 0;
+    double sum = 0, drift = 0;
     for (std::size_t i = 0; i + window <= line.size(); ++i) {
         double exact = i ? sum + (line[i + window - 1] - line[i - 1]) : 0;
         sum = inFloat ? single(exact) : exact;
-        peak = std::max(peak, std::abs(sum));
-        if (i == 0 || (mends && (!std::isfinite(sum) || peak > 65536 * std::max(std::abs(sum), 1.0)))) {
+        drift = std::max(drift, std::abs(sum)) + std::abs(sum) / 64;
+        if (inFloat) drift = single(drift);
+        if (i == 0 || (mends && (!std::isfinite(sum) || drift >= 0x1p16 * (sum == 0 ? 1 : std::abs(sum))))) {
             exact = 0;
             for (int k = 0; k < window; ++k) exact += line[i + k];
             sum = inFloat ? single(exact) : exact;
-            peak = std::abs(sum);
+            drift = std::abs(sum);
         }
         sums.push_back(exact);
     }
@@ -319,20 +320,37 @@ TEST(BoxBorder, WhiteDoesNotTurnBlackWhereTheSumsHaveDrifted)
 TEST(Box, AnOutlierSpoilsOnlyItsOwnWindows)
 {
     const RoiSize roi{40, 30};
-    for (const double outlier : {1e30, double(INFINITY), double(NAN)})
+    for (const auto& [outlier, row] : {std::pair(5e7, 0), {1e30, 20}, {double(INFINITY), 20}, {double(NAN), 20}})
         for (const RoiSize mask : {RoiSize{4, 2}, {1, 8}, {16, 1}, {16, 16}}) {
-            const auto expectLocal = [&](auto src, auto filter) {
+            const auto expectLocal = [&, outlier = outlier, row = row](auto src, auto filter) {
                 std::fill_n(src.data(), src.width * src.height, 3);
-                src.at(20, 20) = outlier;
+                src.at(20, row) = outlier;
                 auto dst = src;
                 ASSERT_EQ(filter(src.data(), src.step, dst.data(), dst.step, roi, mask, {0, 0}), StatusOk);
                 for (int y = 0; y < roi.height; ++y)
                     for (int x = 0; x < roi.width; ++x)
-                        ASSERT_EQ(dst.at(x, y) != 3, x <= 20 && x + mask.width > 20 && y <= 20 && y + mask.height > 20) << x << ", " << y;
+                        ASSERT_EQ(dst.at(x, y) != 3, x <= 20 && x + mask.width > 20 && y <= row && y + mask.height > row) << x << ", " << y;
             };
             expectLocal(TestImage<float>(55, 45), qraiFilterBox_32f_C1R);
             expectLocal(TestImage<double>(55, 45), qraiFilterBox_64f_C1R);
         }
+}
+
+/// In slow gradients each step errs by nearly the same.
+TEST(Box, BlackStaysBlackBelowBrightRows)
+{
+    const RoiSize mask{5, 5};
+    for (const int bright : {10, 1180}) {
+        const RoiSize roi{1, bright + 1};
+        TestImage<float> src(5, bright + 5), means(1, roi.height), bordered(1, roi.height), smoothed(1, roi.height);
+        for (int i = 0; i < 5 * bright; ++i) src.data()[i] = 1 + i / 5 * 1e-4f;
+        const float* const middle = &src.at(2, 2);
+        qraiFilterBox_32f_C1R(middle, src.step, means.data(), means.step, roi, mask, {2, 2});
+        qraiFilterBoxBorder_32f_C1R(middle, src.step, bordered.data(), bordered.step, roi, mask, BorderKindInMemory, nullptr,
+                                    bufferFor(roi, mask, 1));
+        qraiFilterLowpass_32f_C1R(middle, src.step, smoothed.data(), smoothed.step, roi, MaskSize5x5);
+        for (const auto* dst : {&means, &bordered, &smoothed}) EXPECT_EQ(dst->at(0, bright), 0) << bright;
+    }
 }
 
 /// Among whole numbers that any order sums exactly, from a few infinities and NaNs to nothing else.

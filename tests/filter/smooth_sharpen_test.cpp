@@ -22,15 +22,16 @@ double row5(const Around& at, int y) { return at(-2, y) + at(-1, y) + at(0, y) +
 /// The 5 x 5 sum that has slid down from the first row of the region, so many rows above.
 double slidingBox(const Around& at, int rowsAbove)
 {
-    float sum = NAN, peak = 0;
+    float sum = NAN;
+    double drift = 0;
     for (int y = -rowsAbove; y <= 0; ++y) {
         if (y > -rowsAbove) sum = float(sum - single(row5(at, y - 3)) + row5(at, y + 2));
-        peak = std::max(peak, std::abs(sum));
-        if (std::isfinite(sum) && peak <= 65536.0 * std::max(std::abs(sum), 1.f)) continue;
+        drift = std::max(drift, double{std::abs(sum)}) + std::abs(sum) / 64.0;
+        if (std::isfinite(sum) && drift < 0x1p16 * (sum == 0 ? 1 : std::abs(sum))) continue;
         double fresh = -0.0;
         for (int j = -2; j <= 2; ++j) fresh += single(row5(at, y + j));
         sum = float(fresh);
-        peak = std::abs(sum);
+        drift = std::abs(sum);
     }
     return sum;
 }

@@ -170,6 +170,14 @@ TEST(Wiener, WhatHasLeftTheWindowLeavesNoTrace)
         for (int y = 0; y < 40; ++y)
             for (int x = y < 20 ? 21 : 0; x < 40; ++x) ASSERT_NEAR(dst.at(x, y), x + (side - 1) / 2.0, 1e-5) << x << ", " << y;
     }
+
+    // A slow gradient above black
+    constexpr int bright = 1180;
+    TestImage<float> src(5, bright + 5), dst(1, bright + 1);
+    for (int i = 0; i < 5 * bright; ++i) src.data()[i] = 1 + i / 5 * 1e-4f;
+    float level = 0.01f;
+    run<float>(qraiFilterWiener_32f_C1R, src, dst, {2, 2}, &level);
+    EXPECT_EQ(dst.at(0, bright), 0);
 }
 
 /// The range and the estimated noise come from the others, too.

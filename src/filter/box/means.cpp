@@ -132,14 +132,14 @@ template <class T> struct Box {
 
     StatusCode withFloatSums() const
     {
-        const bool slides = windows.mask.height > 1, hasPeaks = slides && std::is_floating_point_v<T>;
-        const bool counts = hasPeaks && windows.mask.height > 2;  // with two rows it saves nothing, and there may be no room
+        const bool slides = windows.mask.height > 1, hasDrifts = slides && std::is_floating_point_v<T>;
+        const bool counts = hasDrifts && windows.mask.height > 2;  // with two rows it saves nothing, and there may be no room
         const Size length = coveredWidth(windows.roi, windows.mask) * windows.layout.elements;
-        const WorkArray<float> floats = sumsFor<float>(hasPeaks ? length * 2 : length);
+        const WorkArray<float> floats = sumsFor<float>(hasDrifts ? length * 2 : length);
         const WorkArray<int32_t> infinities(counts ? length * 2 : 0, work, alignof(int32_t));
         PaddedRows<T> rows = paddedRows(slides);
         if (!floats.data || !rows) return StatusNoMemory;
-        ColumnSums columns{{windows.layout, windows.columns(), floats.data, hasPeaks ? floats.data + windows.columns() : nullptr},
+        ColumnSums columns{{windows.layout, windows.columns(), floats.data, hasDrifts ? floats.data + windows.columns() : nullptr},
                            infinities.data};
         const auto row = [&](ptrdiff_t j) { return rows[j - around.reach.top]; };
         const auto means = meansBy<T, double>(averaging);

@@ -68,18 +68,18 @@ private:
 
 /// The running sum of 32f images.
 struct InDouble {
-    double sum = 0, peak = 0;
+    double sum = 0, drift = 0;
 
     double begin(double fresh)
     {
-        peak = magnitudeOf(fresh);
+        drift = magnitudeOf(fresh);
         return sum = fresh;
     }
     template <class Fresh> double step(double change, Fresh fresh)
     {
         sum += change;
-        peak = peakWith(peak, sum);
-        return isSound(sum, peak) ? sum : begin(fresh());
+        drift = driftWith(drift, sum);
+        return isSound(sum, drift) ? sum : begin(fresh());
     }
 };
 

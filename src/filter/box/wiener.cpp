@@ -51,18 +51,20 @@ template <int power, bool hasGaps> class RunningSums {
 public:
     RunningSums(const SlidingWindows& windows, Image<const float> corner, WorkBuffer& work)
         : sums(work.take<float>(windows.inRow(), 16)), windows(windows), corner(corner), gap(leastGap(windows)),
-          peaks(work.take<float>(windows.inRow()))
+          drifts(work.take<float>(windows.inRow()))
     {
     }
 
     void moveTo(ptrdiff_t y) const
     {
-        const FloatSums row{windows.layout, windows.inRow(), sums, peaks};
+        const FloatSums row{windows.layout, windows.inRow(), sums, drifts};
         const auto fresh = [&](ptrdiff_t first, ptrdiff_t count, double* to) { sumWindows(y, first, count, to); };
         if (y == 0) return row.makeAfresh(fresh);
         exchangeRows(corner.row(y + windows.mask.height - 1), corner.row(y - 1));
+        if (row.updateDrifts()) return;
         // The last bits of far-reaching sums depend on what is made together.
-        if (!row.updatePeaks()) row.mend(fresh, windows.reach() <= shortReach ? FloatSums::nearby : 0);
+        if (windows.reach() > shortReach) return row.mend(fresh, 0);
+        row.mend([&](ptrdiff_t first, ptrdiff_t count, double* to) { sumColumnsFirst(y, first, count, to); }, FloatSums::nearby);
     }
 
     float* const sums;
@@ -77,6 +79,19 @@ private:
                      [row = corner.row(j) + first, gap = gap]<class V>(ptrdiff_t i, V) { return term<V>(row + i, gap); });
             for (ptrdiff_t i = 0; i < count; ++i) to[i] += along[i];
         }
+    }
+
+    /// The same but for last bits, and much faster for a few windows.
+    void sumColumnsFirst(ptrdiff_t y, ptrdiff_t first, ptrdiff_t count, double* to) const
+    {
+        double columns[FloatSums::block + shortReach];
+        const ptrdiff_t length = count + windows.reach();
+        std::fill_n(columns, length, 0.0);
+        for (ptrdiff_t j = y; j < y + windows.mask.height; ++j)
+            updateRow(columns, length, [&columns, row = corner.row(j) + first, gap = gap]<class V>(ptrdiff_t i, V) {
+                return load<V>(columns + i) + term<V>(row + i, gap);
+            });
+        addTerms(windows, count, to, columns);
     }
 
     void exchangeRows(const float* enters, const float* leaves) const
@@ -102,7 +117,7 @@ private:
     const SlidingWindows& windows;
     const Image<const float> corner;
     const float gap;
-    float* const peaks;
+    float* const drifts;
 };
 
 // ---------------------------------------------------------------------------------------------------------------------

@@ -59,7 +59,7 @@ template <const auto& kernel> struct RowByRow {
 /// The sum of a 5 x 5 window, which slides down the column as a float: the row that leaves is taken off as it was kept, and the
 /// one that enters is added unrounded. Until there is a whole window the sum is a NaN, and so is made afresh at every step.
 struct SlidingBox {
-    static constexpr int size = 5, kept = size + 2;  // the sums of the rows, that of the window, and its peak
+    static constexpr int size = 5, kept = size + 2;  // the sums of the rows, that of the window, and its drift
 
     template <class V, std::size_t count> static V slide(std::array<V, count>& memory, const std::array<V, size>& pixels)
     {
@@ -67,13 +67,13 @@ struct SlidingBox {
         const V entering = std::apply(sumOf, pixels);
         const V leaving = shiftIn<size>(memory, roundToFloat(entering));
 
-        V &sum = memory[size], &peak = memory[size + 1];
+        V &sum = memory[size], &drift = memory[size + 1];
         sum = roundToFloat(sum - leaving + entering);
-        peak = peakWith(peak, sum);
-        const auto sound = isSound(sum, peak);
+        drift = driftWith(drift, sum);
+        const auto sound = isSound(sum, drift);
         const V fresh = roundToFloat(sumOf(memory[0], memory[1], memory[2], memory[3], memory[4]));
         sum = sound ? sum : fresh;
-        peak = sound ? peak : magnitudeOf(fresh);
+        drift = sound ? drift : magnitudeOf(fresh);
         return sum;
     }
 };
