@@ -62,11 +62,14 @@ template <class T> double squaredRange(Layout layout, const TestImage<T>& src)
     return range * range;
 }
 
+/// Smaller levels ask for an estimate.
+template <class T> constexpr float leastLevel = sizeof(T) == 2 ? 0x1p-39 : 0x1p-23;
+
 template <class T> void reference(Layout layout, const TestImage<T>& src, TestImage<T>& dst, ImagePoint anchor, Levels& levels)
 {
     const RoiSize roi = dst.size(), mask{src.width - roi.width + 1, src.height - roi.height + 1};
     const double area = mask.width * mask.height, inverse = single(1 / area), range = squaredRange(layout, src);
-    const bool estimates = *std::min_element(levels.begin(), levels.begin() + layout.processed) < 0x1p-23;
+    const bool estimates = *std::min_element(levels.begin(), levels.begin() + layout.processed) < leastLevel<T>;
     for (int c = 0; c < layout.processed; ++c) {
         const std::vector<double> sums = windowSums(src, c, roi, mask, 1), squares = windowSums(src, c, roi, mask, 2);
         const auto variance = [&](int i) { return single(squares[i] - sums[i] * (inverse * sums[i])); };
@@ -103,8 +106,8 @@ template <class T> void compare(Layout layout, Wiener<T> wiener)
                 for (int i = 0; i < src.width * layout.elements; ++i)
                     src.row(y)[i] = i % layout.elements < layout.processed ? random.between(20000, 200000) / 1024.0f : NAN;
         auto got = TestImage<T>(roi.width, roi.height, layout.elements, 4).randomise(random), want = got;
-        Levels levels{0.01f, 0.05f, 0.1f, 0x1p-23f};
-        if (random.between(0, 1)) levels[random.between(0, 3)] = 1e-7f;
+        Levels levels{0.01f, 0.05f, 0.1f, leastLevel<T>};
+        if (random.between(0, 1)) levels[random.between(0, 3)] = leastLevel<T> * 0.9f;
         Levels wanted = levels;
         reference(layout, src, want, anchor, wanted);
         run(wiener, src, got, anchor, levels.data());
@@ -137,6 +140,12 @@ TEST(Wiener, KnownAnswers)
     run<float>(qraiFilterWiener_32f_C1R, src, dst, {0, 0}, &level);
     EXPECT_EQ(dst.at(0, 0), 25);
     EXPECT_EQ(level, 0.1875f);
+
+    const TestImage<int16_t> words(2, 2, 1, {0, 0, 0, 100});
+    TestImage<int16_t> word(1, 1);
+    level = 1875.0f / 4 / 65535 / 65535;
+    run<int16_t>(qraiFilterWiener_16s_C1R, words, word, {0, 0}, &level);
+    EXPECT_EQ(word.at(0, 0), 81);
 
     TestImage<uint8_t> ones(5, 11), result(1, 1);
     std::fill_n(ones.data(), 55, 1);

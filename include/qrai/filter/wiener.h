@@ -27,8 +27,8 @@ QRAI_API(StatusCode) qraiFilterWienerGetBufferSize(RoiSize roiSize, RoiSize mask
    and below it. What the windows cover around the region has to lie in memory, and the images must not overlap.
 
    pNoise has a level for each channel but alpha: n divided by the square of the range, which is 255 for 8u, 65535 for 16s,
-   and for 32f the largest less the smallest value that the windows cover, in all channels. If any level is below 2^-23, n is
-   estimated for all channels, as the mean of v over the region, and the levels are written back: 0 if the range is 0.
+   and for 32f the largest less the smallest value that the windows cover, in all channels. If any level is below 2^-23 (for 16s:
+   2^-39), n is estimated for all channels, as the mean of v over the region, and the levels are written back: 0 if the range is 0.
 
    A missing sample of a 32f image may be marked by a NaN, an infinity or a huge value. The results whose windows hold it are NaNs;
    the range leaves out such samples, and the estimate such windows. A value of either sign is huge from 1.3e19 on, divided by the

@@ -217,7 +217,7 @@ public:
 
     void filter(Image<const T> src, float* levels)
     {
-        constexpr float smallestGiven = 0x1p-23f;
+        constexpr float smallestGiven = sizeof(T) == 2 ? 0x1p-39f : 0x1p-23f;  // for integers a variance of 2^-7
         const int channels = windows.layout.processed;
         ByChannel<double> noise{};
         if (std::any_of(levels, levels + channels, [](float level) { return level < smallestGiven; })) {
