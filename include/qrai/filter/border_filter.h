@@ -29,8 +29,9 @@ QRAI_API(StatusCode) qraiFilterBorderGetSize(RoiSize kernelSize, RoiSize dstRoiS
 
 /* Prepare a context. The kernel is a table of kernelSize.height rows of kernelSize.width taps; 16s taps come with a
    divisor for the sum, and are not for 32f images. Their quotient is exact for 8u images and for 16s images of one channel,
-   and approximate for the others. roundMode is the RoundMode by which results become integers. dataType and
-   channelCount are those of the images that the context is for. Any number of calls may use it at a time.
+   and approximate for the others: there RoundModeZero can give one less, so that 5 x 5 equal taps make 65534 of a flat 65535.
+   roundMode is the RoundMode by which results become integers. dataType and channelCount are those of the images that the
+   context is for. Any number of calls may use it at a time.
    Return StatusDataTypeBad and StatusChannelBad as GetSize does, the former also for 16s taps with 32f images;
    StatusRoundModeBad for a mode that isn't a RoundMode; and StatusDivisorZero for a divisor of 0. */
 QRAI_API(StatusCode) qraiFilterBorderInit_16s(const int16_t* pKernel, RoiSize kernelSize, int divisor, int dataType, int channelCount, int roundMode, FilterBorderContext* pContext);

@@ -50,9 +50,10 @@ QRAI_API(StatusCode) qraiFilterBox_16s_C3IR(int16_t* pSrcDst, int srcDstStep, Ro
 QRAI_API(StatusCode) qraiFilterBox_16s_C4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_16s_AC4IR(int16_t* pSrcDst, int srcDstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 
-/* Floats: S r. The sums of the columns run down the image in single precision, so the last bits depend on the rows above. A
+/* Floats: S r. The sums of the columns run down the image in single precision, so the last bits depend on the rows above. Where
+   values rise or fall slowly over thousands of rows, errors add up to some 0.01 % of them, and stay in darker rows below. A
    pixel some 100,000 times as large as those around it can leave a trace of up to 1 % below it, and several such pixels more.
-   Where the filter doesn't work in place, a mask of 7 x 7 on C1 has neither effect. */
+   Where the filter doesn't work in place, a mask of 7 x 7 on C1 has none of these effects. */
 QRAI_API(StatusCode) qraiFilterBox_32f_C1R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_32f_C3R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilterBox_32f_C4R(const float* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, RoiSize maskSize, ImagePoint anchor);

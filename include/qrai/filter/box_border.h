@@ -30,7 +30,8 @@ QRAI_API(StatusCode) qraiFilterBoxBorderGetBufferSize(RoiSize roiSize, RoiSize m
    Integer results are the sum times the float nearest to 1 / area, rounded to nearest. Halves go up, but away from zero for
    16s C1 and C3; where that float is too small, as for an area of 50, they go the other way. Sums beyond 2^24 have single
    precision; those of 16s C4 and AC4 count each value from -32768.
-   For floats, the sums of the columns run down the image in single precision, so the last bits depend on the rows above. A
+   For floats, the sums of the columns run down the image in single precision, so the last bits depend on the rows above. Where
+   values rise or fall slowly over thousands of rows, errors add up to some 0.01 % of them, and stay in darker rows below. A
    pixel some 100,000 times as large as those around it can leave a trace of up to 1 % below it, and several such pixels more.
 
    Return StatusMaskSizeBad for a mask size below 1, and StatusBorderKindBad for any other border. */

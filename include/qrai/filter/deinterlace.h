@@ -14,7 +14,8 @@ QRAI_BEGIN_DECLARATIONS
    result is held between the pixels above and below it. A threshold of 0 never does that. 2041 always does, which suits what
    moves; less keeps fine detail that stands still, such as a line of a single row.
 
-   Each column is rebuilt by itself. So a frame of packed 4:2:2 pixels goes in as one of twice the width.
+   Each column is rebuilt by itself. So a frame of packed 4:2:2 pixels goes in as one of twice the width, and for several threads
+   a frame is cut into upright strips.
 
    The height must be even and at least 8. Nothing beyond the region is read. Steps may be negative. The images must not
    overlap. */

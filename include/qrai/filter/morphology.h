@@ -1,4 +1,8 @@
 /* Dilation and erosion: each pixel becomes the largest or the smallest of the pixels under a mask, channel by channel.
+   Where the mask is a full rectangle, <qrai/filter/min_max.h> needs no table.
+
+   An erosion followed by a dilation is an opening, which takes away bright specks. The other way round it is a closing, which
+   takes away dark ones. Each of the two passes needs its own border: call qraiCopyReplicateBorder before each.
 
    What the mask covers around the region has to lie in memory. The IR forms work in place, and so does an R form whose
    pointers and steps are the same, except for 64f; otherwise the images must not overlap.

@@ -21,7 +21,7 @@ QRAI_API(StatusCode) qraiFilterWienerGetBufferSize(RoiSize roiSize, RoiSize mask
 
 /* A pixel x becomes m + (1 - n / max(v, n)) (x - m), where m and v are the mean and the variance of its window and n is the
    variance of the noise; where v and n are both 0 it stays. Integer results are rounded toward zero, so a flat area can lose
-   one level.
+   one level. In 32f images, values some 1000 times as large as the noise spoil v: subtract a large offset first.
 
    The window has maskSize pixels. Unlike that of other filters, the anchor says how many of them lie to the right of the pixel
    and below it. What the windows cover around the region has to lie in memory, and the images must not overlap.
