@@ -122,7 +122,7 @@ template <class T, class Sum> void byChannels(const Convolution<T>& convolution,
 
 template <class T> StatusCode convolveByCost(const Convolution<T>& convolution, const Memory& memory)
 {
-    const Method method = cheapestMethod(convolution.geometry, sizeof(T), {memory.budget()});
+    const Method method = cheapestMethod(convolution.geometry, sizeof(T), {.bytes = memory.budget(), .levelsTiles = true});
     return memory.lend(method.bytes, [&](WorkBuffer work) {
         byChannels(convolution, RoundModeEven,
                    [&](const Products<T>& products, TakeSums<float> take) { sumProducts(products, method, work, take); });

@@ -72,6 +72,8 @@ struct Cover {
     {
     }
 
+    bool isWithin(RoiSize image) const { return left >= 0 && top >= 0 && left + width <= image.width && top + height <= image.height; }
+
     int64_t left, top, width, height;
 };
 

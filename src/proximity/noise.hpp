@@ -6,35 +6,42 @@
 
 namespace qrai::proximity {
 
-/// Where the taps add up to 0, a level can be taken off the image's pixels in a tile, and most of the noise with it. Only the
-/// windows notice that reach over the image's edges: their sums lack the level times those taps that lie on the image.
+/// A level can be taken off the image's pixels in a tile, and most of the noise with it. The sums then lack the level times the taps
+/// that lie on the image, which aren't all of them where a window reaches over an edge.
 template <class T> class Overhang {
 public:
     using Real = RealFor<T>;
 
     /// For a single block. The memory is for one double more than the kernel has columns.
-    Overhang(const Products<T>& products, double level, double* memory) : products(products), level(level), before(memory)
+    Overhang(const Products<T>& products, double level, double sumOfTaps, double* memory)
+        : products(products), level(level), sumOfTaps(sumOfTaps), without(memory)
     {
-        std::fill_n(before, products.geometry.x.window + 1, 0.0);
+        std::fill_n(without, products.geometry.x.window + 1, 0.0);
     }
 
     /// Completes sums of row y, from pixel x on. The rows come from top to bottom.
     void restore(ptrdiff_t y, ptrdiff_t x, ptrdiff_t count, Real* sums)
     {
-        // The windows from first to end have all their columns on the image.
+        // So many columns of window 0 lie to the right of the image's left edge, and of its right one. Window i has i more.
         const Axis& columns = products.geometry.x;
-        const ptrdiff_t first = std::clamp<ptrdiff_t>(columns.anchor - x, 0, count);
-        const ptrdiff_t end = std::clamp<ptrdiff_t>(columns.image - columns.window + columns.anchor - x + 1, first, count);
+        const ptrdiff_t pastLeft = x + columns.window - columns.anchor, pastRight = pastLeft - columns.image;
+        // The windows before left begin outside the image, and those from right on end there.
+        const ptrdiff_t left = std::clamp<ptrdiff_t>(columns.window - pastLeft, 0, count);
+        const ptrdiff_t right = std::clamp<ptrdiff_t>(1 - pastRight, 0, count);
         const Axis::Part rows = products.geometry.y.onImage(y);
         const bool hasAllRows = rows.end - rows.first == products.geometry.y.window;
-        if (hasAllRows && end - first == count) return;
+        if (level == 0 || (sumOfTaps == 0 && hasAllRows && left == 0 && right == count)) return;
 
         moveTo(rows);
-        const auto lackOf = [&](Axis::Part taps) { return static_cast<Real>(level * (before[taps.end] - before[taps.first])); };
-        const Real between = hasAllRows ? 0 : lackOf({0, columns.window});
-        for (ptrdiff_t i = 0; i < first; ++i) sums[i] += lackOf(columns.onImage(x + i));
-        for (ptrdiff_t i = first; i < end; ++i) sums[i] += between;
-        for (ptrdiff_t i = end; i < count; ++i) sums[i] += lackOf(columns.onImage(x + i));
+        const auto restoreRun = [=, level = level](ptrdiff_t from, ptrdiff_t to, auto tapsOnImage) {
+            for (ptrdiff_t i = from; i < to; ++i) sums[i] += static_cast<Real>(level * tapsOnImage(i));
+        };
+        const double* const taps = without;  // a copy can stay in registers
+        const double all = taps[0], between = hasAllRows ? sumOfTaps : all;
+        restoreRun(0, std::min(left, right), [=](ptrdiff_t i) { return all - taps[pastLeft + i]; });
+        restoreRun(right, left, [=](ptrdiff_t i) { return taps[pastRight + i] - taps[pastLeft + i]; });
+        restoreRun(left, right, [=](ptrdiff_t) { return between; });
+        restoreRun(std::max(left, right), count, [=](ptrdiff_t i) { return taps[pastRight + i]; });
     }
 
 private:
@@ -48,17 +55,19 @@ private:
 
     void addRow(int y, double sign)
     {
+        const Products<T> local = products;  // a copy can stay in registers
+        double* to = without + local.geometry.x.window;
         double sum = 0;
-        for (int x = 0; x < products.geometry.x.window; ++x) {
-            sum += products.tap(x, y);
-            before[x + 1] += sign * sum;
+        for (int x = 0; x < local.geometry.x.window; ++x) {
+            sum += local.tap(x, y);
+            *--to += sign * sum;
         }
     }
 
     const Products<T>& products;
-    double level;
+    double level, sumOfTaps;
     Axis::Part added = {0, 0};  // rows of the kernel
-    double* before;             // for each column, the sum of their taps to the left of it
+    double* without;            // element n is the sum of their taps but for those in the last n columns
 };
 
 /// Divided by the norm of a window that is faint enough, noise would make a peak of any height. So the sums of a tile have a floor.

@@ -51,21 +51,26 @@ template <class Sum, class T> void sumBlock(const Products<T>& products, Method:
 template <class Real> inline constexpr Real brightestUsual = static_cast<Real>(std::is_same_v<Real, float> ? 0x1p64 : 0x1p512);
 
 /// Anything near their mean serves as the level of a tile's pixels, so a few of them are enough. What lies further than the reach
-/// from a centre doesn't count.
-template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double centre, double reach)
+/// from a centre doesn't count. A mean that must stand out is 0 unless it clearly exceeds half their root mean square: to take any
+/// other off and give it back would cost more digits than noise does.
+template <class T> double roughMean(const Channel<const T>& image, const Cover& cover, double centre, double reach, bool mustStandOut)
 {
-    constexpr int rows = 4, everyNth = 8;
     const int64_t left = std::max<int64_t>(cover.left, 0), right = std::min<int64_t>(cover.left + cover.width, image.size.width);
     const int64_t top = std::max<int64_t>(cover.top, 0), bottom = std::min<int64_t>(cover.top + cover.height, image.size.height);
-    double sum = 0;
+    constexpr int everyNth = 8;
+    const int64_t rows = mustStandOut ? std::min<int64_t>(bottom - top, 8) : 4;
+    double sum = 0, squares = 0;
     int count = 0;
-    for (int j = 0; j < rows; ++j)
+    for (int64_t j = 0; j < rows; ++j)
         for (int64_t x = left; x < right; x += everyNth) {
             const double pixel = image.at(x, top + (bottom - top) * (2 * j + 1) / (2 * rows));
             const bool counts = std::abs(pixel - centre) <= reach;
             sum += counts ? pixel : 0;
+            squares += counts ? pixel * pixel : 0;
             count += counts;
         }
+    constexpr int doubt = 16;  // a few pixels may have such a mean by chance
+    if (mustStandOut && 4 * sum * sum <= (count + doubt) * squares) return 0;
     return count ? sum / count : centre;
 }
 
@@ -80,7 +85,14 @@ public:
     {
         const RoiSize window = products.geometry.window();
         tiles.transformKernel(spectrum, window.height, [&](int y, Real* row) {
-            for (int x = 0; x < window.width; ++x) row[x] = static_cast<Real>(products.tap(x, y));
+            const Products<T> local = products;  // a copy can stay in registers
+            double sum = 0;
+            for (int x = 0; x < local.geometry.x.window; ++x) {
+                const double tap = local.tap(x, y);
+                row[x] = static_cast<Real>(tap);
+                sum += tap;
+            }
+            if (isConvolution) sumOfTaps += sum;
             std::fill(row + window.width, row + method.tile.width, Real{0});
             if (noiseMatters) taps.add(row, window.width);
         });
@@ -90,7 +102,7 @@ public:
     {
         const Cover cover(products.geometry, block);
         const auto levelNear = [&](double centre, Real reach) {
-            return takesOffLevels ? static_cast<Real>(roughMean(products.image, cover, centre, reach)) : 0;
+            return takesOffLevels ? static_cast<Real>(roughMean(products.image, cover, centre, reach, isConvolution)) : 0;
         };
         const Real level = levelNear(0, brightestUsual<Real>);
         Magnitudes<Real> pixels = sumOnce(block, cover, level, {}, take);
@@ -116,7 +128,7 @@ private:
         const int width = static_cast<int>(std::min<int64_t>(cover.width, method.tile.width));
         const int height = static_cast<int>(std::min<int64_t>(cover.height, method.tile.height));
         std::optional<Overhang<T>> overhang;
-        if (restoresEdges) overhang.emplace(products, level, forOverhang);
+        if (restoresEdges && !cover.isWithin(products.image.size)) overhang.emplace(products, level, sumOfTaps, forOverhang);
         std::optional<Outliers<T>> outliers;
         if (reach) outliers.emplace(products, cover, width, level, *reach, static_cast<int*>(tiles.spareRow()));
 
@@ -131,29 +143,33 @@ private:
             });
         };
         Real floor = 0;
-        tiles.correlate(spectrum, height, fill, block.height, [&](int y, Real* sums) {
+        const auto finish = [&](int y, Real* sums) {
             if (overhang) overhang->restore(block.y + y, block.x, block.width, sums);
             if (fades && y == 0) floor = floorOfSums(pixels, taps);
             if (fades) fade(sums, block.width, floor);
             const auto takeRun = [&](ptrdiff_t x, ptrdiff_t count) { take(block.y + y, block.x + x, count, sums + x); };
             if (outliers) outliers->forWindowsWithout(y, takeRun);
             else takeRun(0, block.width);
-        });
+        };
+        const double offset = isConvolution && !overhang ? level * sumOfTaps : -0.0;
+        tiles.correlate(spectrum, height, fill, block.height, finish, static_cast<Real>(offset));
         return pixels;
     }
 
     const Products<T>& products;
     const Method& method;
 
-    const bool takesOffLevels = products.measure == Measure::coefficient;
+    const bool isConvolution = products.measure == Measure::convolution;
+    const bool takesOffLevels = isConvolution || products.measure == Measure::coefficient;
     const bool restoresEdges = takesOffLevels && products.geometry.overhangs();
     // A template's faintest window of bytes is far above the noise of the brightest.
-    const bool noiseMatters = sizeof(T) > 1 && products.measure != Measure::correlation;
+    const bool noiseMatters = sizeof(T) > 1 && !isConvolution && products.measure != Measure::correlation;
     const bool fades = noiseMatters && (takesOffLevels || products.measure == Measure::normalisedCorrelation);
     const bool seesPixels = noiseMatters || std::is_floating_point_v<T>;
 
     Real* spectrum;
     double* forOverhang;
+    double sumOfTaps = 0;  // of a convolution; those of a coefficient add up to 0
     fourier::Tiles<Real> tiles;
     Magnitudes<Real> taps;
 };

@@ -17,14 +17,14 @@ struct Mean {
     double level = 0, rest = 0;
 };
 
-/// What the sums are for. Plain ones are correlations, and convolutions too.
-enum class Measure { correlation, normalisedCorrelation, coefficient, distance, normalisedDistance };
+/// What the sums are for.
+enum class Measure { convolution, correlation, normalisedCorrelation, coefficient, distance, normalisedDistance };
 
 template <class T> struct Products {
     Geometry geometry;
     Channel<const T> image, kernel;
     Mean mean = {};  // or none; a whole number, for sums in integers
-    Measure measure = Measure::correlation;
+    Measure measure = Measure::convolution;
     double energy = 0;  // the sum of the squares of the taps, which plain sums don't need
 
     double tap(ptrdiff_t x, ptrdiff_t y) const { return kernel.at(x, y) - mean.level - mean.rest; }

@@ -42,6 +42,7 @@ TEST(Digests, ConvolutionOfTwoImages)
 {
     DIGEST(0x6ba276d0, qraiConvFull_32f_C1R(first, step, roi, second, step, few, result, step));
     DIGEST(0xa2574771, qraiConvFull_32f_C3R(first, step, roi, second, step, many, result, step));
+    DIGEST(0x22d4e899, qraiConvFull_32f_C1R(positive, step, roi, second, step, many, result, step));
     DIGEST(0xfabc0cd2, qraiConvFull_16s_C3R(first, step, roi, second, step, few, result, step, 100000));
     DIGEST(0x689e9ede, qraiConvValid_32f_AC4R(first, step, roi, second, step, few, result, step));
     DIGEST(0x0380742a, qraiConvValid_16s_C1R(first, step, roi, second, step, many, result, step, 300000));

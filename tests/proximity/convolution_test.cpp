@@ -158,6 +158,34 @@ TEST(Convolution, ThroughTransforms)
     }
 }
 
+/// Sums of up to 2^24 are exact without transforms.
+TEST(Convolution, FlatAreasStayFlat)
+{
+    const auto flat = imageOf<int16_t>({21, 21}, [](int, int) { return 30000; });
+    const auto edges = imageOf<int16_t>({15, 15}, [](int x, int y) { return x == 7 && y == 7 ? 224 : -1; });
+    for (const int shape : {Full, Valid}) {
+        const auto convolved = [&](int algorithm) {
+            return matched(buffered<int16_t>(qraiConv_16s_C1R, C1, shape | algorithm, 1), shape, flat, edges).values();
+        };
+        EXPECT_EQ(convolved(FFT), convolved(Direct));
+    }
+}
+
+/// The level that is taken off a tile comes from a few of its pixels. Those of noise could have one that their tile hasn't.
+TEST(Convolution, NarrowNoiseKeepsItsDigits)
+{
+    Random random;
+    const auto ones = imageOf<float>({1, 300}, [](int, int) { return 1; });
+    for (int round = 0; round < 20; ++round) {
+        const auto noise = imageOf<float>({2, 600}, [&](int, int) { return random.between(-1000, 1000); });
+        const auto convolved = [&](int algorithm) {
+            return matched(buffered<float>(qraiConv_32f_C1R, C1, Valid | algorithm), Valid, noise, ones).values();
+        };
+        const std::vector<float> sums = convolved(FFT), exact = convolved(Direct);
+        for (size_t i = 0; i < sums.size(); ++i) ASSERT_NEAR(sums[i], exact[i], 0.01) << round;
+    }
+}
+
 TEST(Convolution, EachPathHasItsTies)
 {
     // Of a single product, with sources that are otherwise zero.

@@ -15,9 +15,9 @@
        Full     121, 825    121, 705    121, 1705
        Valid    121, 100    225, 49     121, 81
 
-   The sums then carry single-precision noise of some 1e-7 of the largest ones nearby, and integers are scaled in single precision,
-   halves to even. So a pixel of 1e15 leaves some 1e8 around it. One from 2e19 on, an infinity or a NaN leaves nothing there, but in
-   the smaller source it may spoil all results. Otherwise the sums are direct:
+   The sums then have single precision, and noise of some 1e-7 of what the contrast nearby could add up to, however bright it is
+   there. Integers are scaled in single precision, halves to even. A pixel of 1e15 leaves some 1e8 around it. One from 2e19 on, an
+   infinity or a NaN leaves nothing there, but in the smaller source it may spoil all results. Otherwise the sums are direct:
 
        Full    8u    exact; halves go up.
                16s   a float takes one product after the other: the image's rows from the top, the kernel's columns from the left.

@@ -24,12 +24,12 @@ template <class Real> void fold(Real* folded, const Real* row, const Real* weigh
     });
 }
 
-template <class Real> void unfold(Real* row, const Real* folded, const Real* weights, ptrdiff_t width)
+template <class Real> void unfold(Real* row, const Real* folded, const Real* weights, ptrdiff_t width, Real offset)
 {
     inStretches<Real>(width, [=]<class V>(V, ptrdiff_t first, ptrdiff_t end) {
         const Rotations<V> rotations(Direction::forward);
         for (ptrdiff_t i = first; i < end; i += lanesIn<V>) {
-            const V numbers = rotations.by(load<V>(weights + i)).times(load<V>(folded + i));
+            const V numbers = rotations.by(load<V>(weights + i)).times(load<V>(folded + i)) + offset;
             store(row + i / 2, shuffle<lanesIn<V> / 2>(numbers, [](int lane) { return 2 * lane; }));
             store(row + (width + i) / 2, shuffle<lanesIn<V> / 2>(numbers, [](int lane) { return 2 * lane + 1; }));
         }
@@ -125,7 +125,7 @@ template <class Real> void Tiles<Real>::transformKernel(Real* spectrum, int fill
     });
 }
 
-template <class Real> void Tiles<Real>::correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take) const
+template <class Real> void Tiles<Real>::correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take, Real offset) const
 {
     assert(taken <= size.height);
     const Points<Real> plane = Points<Real>::dense(tile, size.width);
@@ -137,7 +137,7 @@ template <class Real> void Tiles<Real>::correlate(const Real* spectrum, int fill
     });
     columns.unscramble(plane, Direction::inverse);
     for (int y = 0; y < taken; ++y) {
-        unfold(batch, plane[y], weights, size.width);
+        unfold(batch, plane[y], weights, size.width, offset);
         take(y, batch);
     }
 }

@@ -36,8 +36,9 @@ public:
     void transformKernel(Real* spectrum, int filled, Fill fill) const;
 
     /// Of such a tile, so many rows of
-    ///     result(x, y) = the sum over i and j of kernel(i, j) tile(x + i, y + j).
-    void correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take) const;
+    ///     result(x, y) = offset + the sum over i and j of kernel(i, j) tile(x + i, y + j).
+    /// An offset of -0 keeps the signs of zeros.
+    void correlate(const Real* spectrum, int filled, Fill fill, int taken, Take take, Real offset = -0.0f) const;
 
     /// As many bytes as a row of the tile has, which are free while the rows of a result are received: the first one has left them.
     void* spareRow() const { return tile; }
