@@ -98,8 +98,9 @@ QRAI_API(StatusCode) qraiCrossCorrFull_Norm_8u_AC4RSfs(const uint8_t* pSrc, int 
    window that is the template times a positive gain, plus any offset, gives 1. Zeros outside the image count as pixels.
 
    A flat window or template gives exactly 0. A floating-point window counts as flat if it varies by less than about 3e-7 of its
-   brightness, and any window if its contrast is below 1e-7 of the template's (Sfs forms and 16u32f: 4e-4; 64f: 2e-16). Images whose
-   values differ by less than 0.001 are best scaled up first: what is that faint may count as flat altogether.
+   brightness, and any window if its contrast is below 1e-7 of the template's (qraiCrossCorrValid_NormLevel_16u32f_C1R: 4e-4; 64f:
+   2e-16). With several channels, the contrast of the template's first one counts for all. Images whose values differ by less than
+   0.001 are best scaled up first: what is that faint may count as flat altogether.
 
    Valid results of a single channel that are only a few dozen pixels wide are summed directly, without the noise of transforms
    (but not 16u32f); their Sfs form rounds halves up. */
