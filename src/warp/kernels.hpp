@@ -57,7 +57,8 @@ struct Nearest {
     static constexpr int taps = 1, before = 0;
     static constexpr AtEdges atEdges = AtEdges::repeat;
 
-    template <class R> QRAI_INLINE static R cell(R position) { return wholePart(position + 0.5); }
+    /// Half way between two pixels it is the later one, also where a running sum falls just short of that.
+    template <class R> QRAI_INLINE static R cell(R position) { return wholePart(position + (0.5 + 1e-9)); }
     template <class R> QRAI_INLINE static R fraction(R, R) { return {}; }
     template <class R> QRAI_INLINE static std::array<R, 0> weights(R) { return {}; }
 };

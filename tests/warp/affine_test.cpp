@@ -126,6 +126,7 @@ TEST(WarpAffine, KnownPictures)
     EXPECT_EQ(warped(src, identity, {4, 2}, lagrange | smooth), (Values{10, 11, 30, 0, 50, 60, 70, 0}));
     EXPECT_EQ(warped(src, {{-1, 0, 2}, {0, 1, 0}}, {3, 2}, nearest), (Values{30, 11, 10, 70, 60, 50}));
     EXPECT_EQ(warped(src, {{2, 0, 0}, {0, 1, 0}}, {5, 1}, nearest), (Values{10, 11, 11, 30, 30}));
+    EXPECT_EQ(warped(src, {{14, 0, 0}, {0, 1, 0}}, {8, 1}, nearest), (Values{10, 10, 10, 10, 10, 10, 10, 11}));
     EXPECT_EQ(warped(src, {{2, 0, 0}, {0, 1, 0}}, {5, 1}, lagrange), (Values{10, 11, 11, 21, 30}));   // as linear
     EXPECT_EQ(warped(src, {{2, 0, 0}, {0, 1, 0}}, {5, 1}, catmullRom), (Values{10, 9, 11, 21, 30}));  // as itself
 

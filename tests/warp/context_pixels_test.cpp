@@ -153,15 +153,14 @@ TEST(WarpWithContext, DropsThePowersOfTinyFractions)
 
 TEST(WarpWithContext, LeadsForwardMatricesBackThroughTheCornersOfTheSource)
 {
-    // With 50 rows the way back is a hair less than 1/2, and the ties between columns fall to the left.
+    // With 50 rows the way back is a hair less than 1/2.
     for (const int height : {49, 50}) {
-        const Warp warp{.form = {f32, c1},
-                        .interpolation = nearest,
+        const Warp warp{.form = {f64, c1},
                         .srcSize = {100, height},
                         .dstSize = {199, 3},
                         .matrix = {{{2, 0, 0}, {0, 2, 0}}},
                         .direction = WarpDirectionForward};
-        EXPECT_EQ(warped(warp, coordinates(warp.srcSize, &Point::x)).at(3, 0), height == 50 ? 1 : 2);
+        EXPECT_EQ(warped(warp, {warp.form, warp.srcSize, Values{0, 1, 2}}).at(3, 0), height == 50 ? 1.5 - 0x1p-52 : 1.5);
     }
 
     // The inner rectangle of a cubic has no width in a source of three columns.

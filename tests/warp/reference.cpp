@@ -96,7 +96,7 @@ bool contains(ImageRect r, Point p) { return p.x >= r.x && p.x <= r.x + r.width 
 
 double valueAt(const Picture& src, Point position, int channel, int kind, bool fromCorner)
 {
-    if (kind == nearest) return src.at(int(position.x + 0.5), int(position.y + 0.5), channel);
+    if (kind == nearest) return src.at(int(position.x + 0.500000001), int(position.y + 0.500000001), channel);
     const double value = kind == linear ? linearValue(src, position, channel, fromCorner) : weightedValue(src, position, channel, kind);
     return src.form.type == f64 || src.form.type == f32 ? keptAs(src.form.type, value) : std::trunc(value);
 }
