@@ -7,9 +7,10 @@
    overlap.
 
    Regions. srcRoi is clipped to srcSize, the size of the source image, and reaches from the centre of its first pixel to that
-   of its last. The pixels of dstRoi that come from within it are written; all others stay as they are, so fill the
-   destination first if you want a background. The caller makes sure that dstRoi lies in the destination. Whatever the
-   coefficients, quads or maps, nothing outside the source image is read, and nothing outside dstRoi is written.
+   of its last, give or take a thousandth of a pixel: a picture keeps its edges although sines, cosines and floats are rounded.
+   The pixels of dstRoi that come from within it are written; all others stay as they are, so fill the destination first if
+   you want a background. The caller makes sure that dstRoi lies in the destination. Whatever the coefficients, quads or maps,
+   nothing outside the source image is read, and nothing outside dstRoi is written.
 
    A quad is four corners (x, y), which stand for the top left, top right, bottom right and bottom left corners of a
    rectangle. They may run either way round. A quad is bad unless it is finite and convex, with no three corners on a line.
@@ -34,7 +35,8 @@
    alpha of AC4 pixels. The other functions ignore the flag.
 
    Positions are doubles that are summed from pixel to pixel, so a destination that is warped in tiles can differ from one
-   that is warped at once where a position lies on the brink between two results. No function allocates memory.
+   that is warped at once where a position lies on the brink between two results. Smoothed edges show the seams of tiles. No
+   function allocates memory.
 
    The warps return these statuses, with nothing written:
 

@@ -52,11 +52,7 @@ Affine inverseOf(const Affine& m)
 
 Affine shearOf(double xShear, double yShear, double xShift, double yShift) { return {{{1, xShear, xShift}, {yShear, 1, yShift}}}; }
 
-bool isParallelogram(const Quad& quad)
-{
-    const auto [top, right, bottom, left] = edgesOf(quad);
-    return nearlyEqual(bottom.x * top.y, top.x * bottom.y) && nearlyEqual(right.x * left.y, left.x * right.y);
-}
+bool areClose(Point a, Point b) { return std::abs(a.x - b.x) < slack && std::abs(a.y - b.y) < slack; }
 
 // ---------------------------------------------------------------------------------------------------------------------
 // Warps
@@ -93,16 +89,15 @@ StatusCode byQuads(const Call& call, const double srcCorners[4][2], const double
     const Point fourth = mapped(forward, srcQuad[3]);
     if (!isFinite(fourth)) return StatusCoefficientsBad;
 
-    const bool whole = liesWithin(srcQuad, call.srcRegion());
+    const bool whole = liesWithin(srcQuad, call.srcGate());
     Polygon covered = Quad{dstQuad[0], dstQuad[1], dstQuad[2], fourth};
     if (!whole) {
         covered = Polygon(srcQuad).clippedTo(call.srcRegion());
         for (Point& corner : covered.corners()) corner = mapped(forward, corner);
     }
     const Spans spans(covered, isClockwise(dstQuad), call.dstRegion());
-    const bool fits = nearlyEqual(fourth.x, dstQuad[3].x) && nearlyEqual(fourth.y, dstQuad[3].y);
     return firstOf(warpByMatrix(call, spans, fromQuadToQuad(dstQuad, srcQuad), {.smoothed = whole && call.smooths()}),
-                   onlyIf(!fits, StatusQuadNotAffine));
+                   onlyIf(!areClose(fourth, dstQuad[3]), StatusQuadNotAffine));
 }
 
 StatusCode shear(const Call& call, const Affine& m)
@@ -163,7 +158,8 @@ QRAI_ENTRY qraiGetAffineBound(ImageRect srcRoi, double bound[2][2], const double
 QRAI_ENTRY qraiGetAffineTransform(ImageRect srcRoi, const double quad[4][2], double coefficients[2][3])
 {
     if (StatusCode bad = fitTransform(srcRoi, quad, coefficients, fromBoxToQuad)) return bad;
-    return onlyIf(!isParallelogram(fromCaller<Quad>(quad)), StatusQuadNotAffine);
+    const auto q = fromCaller<Quad>(quad);
+    return onlyIf(!areClose(q[0] + (q[2] - q[1]), q[3]), StatusQuadNotAffine);
 }
 
 QRAI_ENTRY qraiGetShearQuad(ImageRect srcRoi, double quad[4][2], double xShear, double yShear, double xShift, double yShift)

@@ -43,7 +43,7 @@ bool isAligned(const Quad& q)
 }
 
 /// Whether it also starts at the top left and runs clockwise, so that it is the quad of a box.
-bool isBox(const Quad& q) { return isAligned(q) && isClockwise(q) && q[1].x > q[0].x && q[3].y > q[0].y; }
+bool isBox(const Quad& q) { return isAligned(q) && isClockwise(q) && q[2].x > q[0].x && q[2].y > q[0].y; }
 Box asBox(const Quad& q) { return {q[0].x, q[0].y, q[2].x, q[2].y}; }
 
 double longestEdgeOf(const Quad& quad)
@@ -121,12 +121,11 @@ StatusCode warpForward(const Call& call, Box box, const Quad& quad, bool smoothe
     return warpSpans(call, spans, InversePositions(box, quad, spans.firstRow), {.smoothed = smoothed, .order = LinearOrder::fromCorner});
 }
 
-/// Into the pixels of a box, which all come from within a quad of the source.
+/// Into a box, whose pixels all come from within a quad of the source.
 StatusCode warpBackward(const Call& call, Box box, const Bilinear& backward, const Quad& srcQuad)
 {
-    if (isEmpty(box)) return StatusNoDestinationOverlap;
-    const Spans spans(box);
-    return warpSpans(call, spans, BilinearPositions(backward, spans.firstRow), {.tested = !liesWithin(srcQuad, call.srcRegion())});
+    const Spans spans(cornersOf(box), call.dstRegion());
+    return warpSpans(call, spans, BilinearPositions(backward, spans.firstRow), {.tested = !liesWithin(srcQuad, call.srcGate())});
 }
 
 StatusCode byCoefficients(const Call& call, const double coefficients[2][4])
@@ -152,7 +151,7 @@ StatusCode backByCoefficients(const Call& call, const double coefficients[2][4])
     if (StatusCode bad =
             firstOf(badArguments(call, InterpolationCubicLagrange),
                     onlyIf(!isFinite(backward) || isSingular(affinePartOf(backward)), StatusCoefficientsBad), noSource(call),
-                    onlyIf(!usable, StatusCoefficientsBad), onlyIf(liesBeside(needed, call.srcRegion()), StatusNoDestinationOverlap)))
+                    onlyIf(!usable, StatusCoefficientsBad), onlyIf(liesBeside(needed, call.srcGate()), StatusNoDestinationOverlap)))
         return bad;
     return warpBackward(call, call.dstRegion(), backward, needed);
 }
@@ -162,14 +161,14 @@ StatusCode byQuads(const Call& call, const double srcCorners[4][2], const double
     if (StatusCode bad = firstOf(nullPointer(srcCorners, dstCorners), badArguments(call, InterpolationCubicLagrange))) return bad;
     const auto srcQuad = fromCaller<Quad>(srcCorners), dstQuad = fromCaller<Quad>(dstCorners);
     if (StatusCode bad = firstOf(badQuads(srcQuad, dstQuad), noSource(call))) return bad;
-    if (liesBeside(srcQuad, call.srcRegion())) return StatusNoDestinationOverlap;
+    if (liesBeside(srcQuad, call.srcGate())) return StatusNoDestinationOverlap;
 
     // Where one of the quads is a box, half of the way is enough.
     if (isBox(dstQuad)) {
         const Box box = asBox(dstQuad);
-        return warpBackward(call, pixelsIn(intersection(box, call.dstRegion())), fromBoxToQuad(box, srcQuad), srcQuad);
+        return warpBackward(call, box, fromBoxToQuad(box, srcQuad), srcQuad);
     }
-    const bool whole = liesWithin(srcQuad, call.srcRegion());
+    const bool whole = liesWithin(srcQuad, call.srcGate());
     const bool smoothed = whole && call.smooths() && !isAligned(dstQuad);
     if (whole && isBox(srcQuad)) return warpForward(call, asBox(srcQuad), dstQuad, smoothed);
 

@@ -10,8 +10,6 @@ LinearForm formThrough(Point point, double value, double ofX, double ofY) { retu
 /// The same in the order of P.
 LinearForm pThrough(Point point, double value, double ofX, double ofY) { return {ofX, ofY, (value - ofX * point.x) - ofY * point.y}; }
 
-bool areParallel(Point a, Point b) { return nearlyEqual(a.y * b.x, a.x * b.y); }
-
 }  // namespace
 
 // The offset t of x from the box's left side solves t^2 - 2 P t + Q = 0, and y is R + slope t. Where the top and the bottom
@@ -25,8 +23,12 @@ ClosedForm::ClosedForm(Box box, const Quad& quad)
     const double area = cross(left, top), spread = cross(bottom, top), taper = cross(right, left);
     const double a = spread / box.width(), c = taper / box.height();
 
+    // Rounding can make parallel edges spread or taper by less.
+    const double noise = 1e-9 * std::abs(area);
+    const bool spreads = std::abs(spread) > noise, tapers = std::abs(taper) > noise;
+
     // The error is that of cancellation between terms that have grown with 1 / a, or else that of what has been neglected.
-    if (!areParallel(bottom, top) && !areParallel(right, left)) {
+    if (spreads && tapers) {
         parallel = Parallel::none;
         p = pThrough(corner, -area / (a + a), -twist.y / (a + a), twist.x / (a + a));
         q = formThrough(corner, 0, wideLeft.y / a, -wideLeft.x / a);
@@ -37,14 +39,14 @@ ClosedForm::ClosedForm(Box box, const Quad& quad)
         double largest = 0;
         for (const Point each : quad) largest = std::max(largest, std::abs(p[0] * each.x) + std::abs(p[1] * each.y) + std::abs(p[2]));
         error = 1e-15 * largest * std::max(1.0, std::abs(slope));
-    } else if (!areParallel(right, left)) {
+    } else if (tapers) {
         parallel = Parallel::topAndBottom;
         p = pThrough(corner, area, twist.y, -twist.x);
         q = formThrough(corner, 0, -wideLeft.y, wideLeft.x);
         r = formThrough(corner, box.top, -twist.y / c, twist.x / c);
         origin = box.left;
         error = box.height() * std::abs(spread / taper);
-    } else if (!areParallel(bottom, top)) {
+    } else if (spreads) {
         parallel = Parallel::leftAndRight;
         p = pThrough(corner, -area, twist.y, -twist.x);
         q = formThrough(corner, box.left, -twist.y / a, twist.x / a);

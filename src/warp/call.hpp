@@ -20,6 +20,9 @@ struct Call {
 
     /// As far as it lies in the image.
     Box srcRegion() const { return intersection(boxOf(srcRoi), boxOf({0, 0, srcSize.width, srcSize.height})); }
+
+    /// The same for positions, with what counts as lying on its sides.
+    Box srcGate() const { return grown(srcRegion(), slack); }
     Box dstRegion() const { return boxOf(dstRoi); }
 };
 
@@ -83,7 +86,7 @@ struct Manner {
 template <class Maker> StatusCode warpSpans(const Call& call, const Spans& spans, const Maker& positions, Manner manner = {})
 {
     if (spans.empty()) return StatusNoDestinationOverlap;
-    const Box gate = manner.tested ? call.srcRegion() : everywhere;
+    const Box gate = manner.tested ? call.srcGate() : everywhere;
     walk(spans, positions,
          Sampler(call.src, call.srcSize, call.dst, manner.keepsKind ? call.kind() : fittingKind(call), gate, manner.order));
     if (manner.smoothed) smoothEdges(call.dst, spans);

@@ -2,6 +2,7 @@
 #include "warp/cells.hpp"
 
 #include "core/rows.hpp"
+#include "warp/taps.hpp"
 
 namespace qrai::warp {
 namespace {
@@ -21,6 +22,16 @@ PixelSet within(Box box, const Positions& positions, int count)
     for (int i = 0; i < count; i += lanes)
         found |= bitsOf(liesIn(box, load<Doubles>(positions.x + i), load<Doubles>(positions.y + i))) << i;
     return found & lowestBits(count);
+}
+
+Positions movedInto(RoiSize source, const Positions& positions)
+{
+    Positions moved;
+    for (int i = 0; i < blockPixels; i += lanes) {
+        store(moved.x + i, movedInto(source.width, load<Doubles>(positions.x + i)));
+        store(moved.y + i, movedInto(source.height, load<Doubles>(positions.y + i)));
+    }
+    return moved;
 }
 
 void writePlane(Blend blend, Image<const char> taps, const Cells& cells, PixelSet chosen, const Format& format, char* block)

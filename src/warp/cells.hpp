@@ -35,6 +35,9 @@ QRAI_INLINE Words liesIn(const Box& box, Doubles x, Doubles y)
 /// Those of the first count positions that lie in the box.
 PixelSet within(Box box, const Positions& positions, int count);
 
+/// Positions outside the source become those on its nearest edge, and NaNs the first column or row.
+Positions movedInto(RoiSize source, const Positions& positions);
+
 /// The positions for which blend() reads only the image, if it reads so many pixels across and down from the first tap.
 inline Box innerPositions(RoiSize image, int before, RoiSize read)
 {

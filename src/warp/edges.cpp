@@ -17,17 +17,17 @@ void mix(int type, int channels, char* own, double ownWeight, const char* other,
 void smoothEdge(const DestinationPlanes& dst, Box region, Point from, Point to, bool clockwise)
 {
     const Point edge = to - from;
-    if (edge.x == 0 || edge.y == 0) return;
+    if (std::abs(edge.x) < hair || std::abs(edge.y) < hair) return;
 
     // A steep edge is followed row by row, a flat one column by column. Going clockwise, the outside lies to the left.
     const bool steep = std::abs(edge.x) < std::abs(edge.y);
-    const auto along = steep ? &Point::y : &Point::x, across = steep ? &Point::x : &Point::y;
+    const auto along = steep ? &Point::y : &Point::x, across = otherThan(along);
     const bool outsideIsHigher = clockwise == (steep ? edge.y > 0 : edge.x < 0);
 
     const Box around{std::min(from.x, to.x), std::min(from.y, to.y), std::max(from.x, to.x), std::max(from.y, to.y)};
     const Quad reach = cornersOf(intersection(pixelsIn(around), region));
     for (double line = reach[0].*along; line <= reach[2].*along; ++line) {
-        const double crossing = (line - from.*along) * (edge.*across / edge.*along) + from.*across;
+        const double crossing = crossingOf(from, to, along, line);
         Point inside{line, line}, outside{line, line};
         inside.*across = outsideIsHigher ? std::floor(crossing) : std::ceil(crossing);
         outside.*across = outsideIsHigher ? std::ceil(crossing) : std::floor(crossing);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/checks.hpp"
+#include "core/rounding.hpp"
 
 #include <array>
 #include <bit>
@@ -19,8 +20,31 @@ struct Point {
     bool operator==(const Point&) const = default;
 };
 
+/// What lies so near to a whole coordinate, or to the side of a region, lies on it. Coefficients that were floats miss large images
+/// by a third of that.
+inline constexpr double slack = 0x1p-10;
+
+/// The same for what slanted sides cross: rounding alone, since every side passes some pixels at a thousandth.
+inline constexpr double hair = 1e-11;
+
+/// The whole number that the coordinate only just misses, or else the coordinate.
+inline double settled(double coordinate, double tolerance)
+{
+    const double whole = nearestEven(coordinate);
+    return std::abs(coordinate - whole) < tolerance ? whole : coordinate;
+}
+
 /// Positive where b turns clockwise from a, as seen on the screen.
 inline double cross(Point a, Point b) { return a.x * b.y - a.y * b.x; }
+
+inline double Point::*otherThan(double Point::*axis) { return axis == &Point::x ? &Point::y : &Point::x; }
+
+/// Where the line through two points crosses a row, if it is followed along y, or a column.
+inline double crossingOf(Point from, Point to, double Point::*along, double line)
+{
+    const auto across = otherThan(along);
+    return settled((line - from.*along) * ((to.*across - from.*across) / (to.*along - from.*along)) + from.*across, hair);
+}
 
 /// A rectangle, its sides included. Doubles hold the sum of any two ints.
 struct Box {
@@ -38,6 +62,8 @@ inline Box intersection(Box a, Box b)
 {
     return {std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.right, b.right), std::min(a.bottom, b.bottom)};
 }
+
+inline Box grown(Box box, double margin) { return {box.left - margin, box.top - margin, box.right + margin, box.bottom + margin}; }
 
 /// From the first whole column and row in the box to the last.
 inline Box pixelsIn(Box box) { return {std::ceil(box.left), std::ceil(box.top), std::floor(box.right), std::floor(box.bottom)}; }

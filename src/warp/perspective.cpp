@@ -132,8 +132,8 @@ StatusCode backByCoefficients(const Call& call, const double coefficients[3][3])
 
     // The source's region is a mere line, or the horizon touches or crosses it: any pixel may come from it.
     const Quad corners = cornersOf(call.dstRegion()), needed = mapped(backward, corners);
-    if (liesBeside(needed, call.srcRegion())) return StatusNoDestinationOverlap;
-    const bool allInside = liesWithin(needed, call.srcRegion()) && avoidsVanishingLine(backward, corners);
+    if (liesBeside(needed, call.srcGate())) return StatusNoDestinationOverlap;
+    const bool allInside = liesWithin(needed, call.srcGate()) && avoidsVanishingLine(backward, corners);
     return warpByMatrix(call, Spans(call.dstRegion()), backward, {.tested = !allInside});
 }
 
@@ -142,10 +142,10 @@ StatusCode byQuads(const Call& call, const double srcCorners[4][2], const double
     if (StatusCode bad = firstOf(nullPointer(srcCorners, dstCorners), badArguments(call, InterpolationCubicLagrange))) return bad;
     const auto srcQuad = fromCaller<Quad>(srcCorners), dstQuad = fromCaller<Quad>(dstCorners);
     if (StatusCode bad = firstOf(badQuads(srcQuad, dstQuad), noSource(call))) return bad;
-    if (liesBeside(srcQuad, call.srcRegion())) return StatusNoDestinationOverlap;
+    if (liesBeside(srcQuad, call.srcGate())) return StatusNoDestinationOverlap;
 
     const Perspective backward = productOf(fromUnitSquareTo(srcQuad), adjugateOf(fromUnitSquareTo(dstQuad)));
-    const bool whole = liesWithin(srcQuad, call.srcRegion());
+    const bool whole = liesWithin(srcQuad, call.srcGate());
     return warpByMatrix(call, Spans(dstQuad, call.dstRegion()), backward, {.tested = !whole, .smoothed = whole && call.smooths()});
 }
 

@@ -36,8 +36,8 @@ template <class Real> [[gnu::noinline]] StatusCode remap(const Call& call, Image
                                  badStep(xMap, yMap), noSource(call), nullPlane(call)))
         return bad;
 
-    const Box region = call.srcRegion(), withBand{region.left - 1, region.top - 1, region.right + 1, region.bottom + 1};
-    const Sampler sample(call.src, call.srcSize, call.dst, fittingKind(call), region, LinearOrder::byRows);
+    const Box region = call.srcRegion(), withBand = grown(region, 1);
+    const Sampler sample(call.src, call.srcSize, call.dst, fittingKind(call), call.srcGate(), LinearOrder::byRows);
     walk(Spans(call.dstRegion()), MapPositions(xMap, yMap), [&](const Positions& block, int count, int64_t x, int64_t y) {
         const PixelSet outside = sample(block, count, x, y);
         if (outside && call.smooths())

@@ -111,12 +111,11 @@ PixelSet Sampler::operator()(const Positions& positions, int count, int64_t x, i
     if (fast == all) return 0;
 
     const PixelSet accepted = within(gate, positions, count);
-    PixelSet rest = accepted & ~fast;
-    if (rest && method.staged) {
-        const Box source{0, 0, 1.0 * srcSize.width, 1.0 * srcSize.height};  // vectors hold no negative positions
-        rest &= ~method.staged(src, srcSize, positions, rest & within(source, positions, count), cells, dst, x, y);
+    if (PixelSet rest = accepted & ~fast) {
+        const Positions inside = movedInto(srcSize, positions);
+        if (method.staged) rest &= ~method.staged(src, srcSize, inside, rest, cells, dst, x, y);
+        forEach(rest, [&](int i) { method.plain(src, srcSize, inside[i], dst, x + i, y); });
     }
-    forEach(rest, [&](int i) { method.plain(src, srcSize, positions[i], dst, x + i, y); });
     return all & ~accepted;
 }
 

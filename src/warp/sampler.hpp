@@ -17,7 +17,7 @@ struct Cells;
 class Sampler {
 public:
     /// The source has as many columns and rows as the InterpolationKind has taps, unless that repeats the edges. A position
-    /// outside the gate leaves its pixel alone. No position makes the sampler read outside the source.
+    /// outside the gate leaves its pixel alone, and one outside the source counts as that on its nearest edge.
     Sampler(const SourcePlanes& src, RoiSize srcSize, const DestinationPlanes& dst, int kind, Box gate, LinearOrder order);
 
     /// Writes count pixels from (x, y) on. Returns those that failed the gate.

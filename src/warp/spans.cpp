@@ -6,10 +6,11 @@
 namespace qrai::warp {
 namespace {
 
-double Point::*otherThan(double Point::*axis) { return axis == &Point::x ? &Point::y : &Point::x; }
-
-/// Whether at most one double lies between the two.
-bool areNeighbours(double a, double b) { return std::bit_cast<uint64_t>(a) - std::bit_cast<uint64_t>(b) + 2 <= 4; }
+Polygon withSettledCorners(Polygon polygon, double tolerance)
+{
+    for (Point& p : polygon.corners()) p = {settled(p.x, tolerance), settled(p.y, tolerance)};
+    return polygon;
+}
 
 /// The whole number as an index from low to high. A NaN gives low.
 int64_t indexWithin(double whole, double low, double high) { return static_cast<int64_t>(whole > low ? std::min(whole, high) : low); }
@@ -43,23 +44,12 @@ template <class Outside> Polygon Polygon::cutAt(double Point::*axis, double side
         const Point from = corner[i], to = (*this)[i + 1];
         if ((inside(from) && outside(to.*axis, side)) || (inside(to) && outside(from.*axis, side))) {
             Point crossing{side, side};
-            crossing.*other = (side - from.*axis) * (to.*other - from.*other) / (to.*axis - from.*axis) + from.*other;
+            crossing.*other = settled((side - from.*axis) * (to.*other - from.*other) / (to.*axis - from.*axis) + from.*other, hair);
             rest.add(crossing);
         }
         if (!outside(to.*axis, side)) rest.add(to);
     }
     return rest;
-}
-
-/// Moves a corner onto a side that both its neighbours lie on, if it has missed one of them by a rounding error.
-void Polygon::snapTo(double Point::*axis, double side, int i)
-{
-    const auto other = otherThan(axis);
-    const Point before = corner[i - 1], after = (*this)[i + 1];
-    Point& here = corner[i];
-    const bool between = before.*axis == side && after.*axis == side;
-    const bool abreast = here.*other == before.*other || here.*other == after.*other;
-    if (between && abreast && areNeighbours(here.*axis, side)) here.*axis = side;
 }
 
 Polygon Polygon::clippedTo(Box box) const
@@ -76,10 +66,6 @@ Polygon Polygon::clippedTo(Box box) const
     if (all.right > box.right) rest = rest.cutAt(&Point::x, box.right, std::greater());
     if (!isFinite(rest.corner)) return {};
 
-    for (int i = 1; i < rest.count; ++i) {
-        for (const double side : {box.left, box.right}) rest.snapTo(&Point::x, side, i);
-        for (const double side : {box.top, box.bottom}) rest.snapTo(&Point::y, side, i);
-    }
     rest.count = static_cast<int>(std::unique(rest.corner.begin(), rest.corner.begin() + rest.count) - rest.corner.begin());
     return rest;
 }
@@ -88,7 +74,8 @@ Polygon Polygon::clippedTo(Box box) const
 // Rows
 // ---------------------------------------------------------------------------------------------------------------------
 
-Spans::Spans(const Polygon& polygon, bool clockwise, Box region) : outline(polygon.clippedTo(region)), clockwise(clockwise), region(region)
+Spans::Spans(const Polygon& polygon, bool clockwise, Box region, double tolerance)
+    : outline(withSettledCorners(polygon, tolerance).clippedTo(region)), clockwise(clockwise), region(region)
 {
     if (outline.size() == 0) return;
     const Box bounds = outline.bounds(), pixels = intersection(pixelsIn(bounds), region);
@@ -104,28 +91,17 @@ double Spans::crossing(double y, int direction) const
 {
     for (int i = topCorner;; i += direction) {
         const Point from = outline[i], to = outline[i + direction];
-        if (to.y >= y && to.y != from.y) return (y - from.y) * ((to.x - from.x) / (to.y - from.y)) + from.x;
+        if (to.y >= y && to.y != from.y) return crossingOf(from, to, &Point::y, y);
     }
 }
 
 Span Spans::of(int64_t row) const
 {
     assert(row >= firstRow && row <= lastRow);
-    double first, last;
-    if (flat) {
-        first = std::ceil(std::min(outline[0].x, outline[1].x));
-        last = std::floor(std::max(outline[0].x, outline[1].x));
-    } else {
-        // A pixel that an edge misses by a rounding error lies on it.
-        constexpr double tolerance = 1e-13;
-        const double start = crossing(static_cast<double>(row), clockwise ? -1 : 1);
-        const double end = crossing(static_cast<double>(row), clockwise ? 1 : -1);
-        first = std::ceil(start);
-        last = std::floor(end);
-        if (start + 1 - first < tolerance) --first;
-        if (1 - end + last < tolerance) ++last;
-    }
-    return {indexWithin(first, region.left, region.right + 1), indexWithin(last, region.left - 1, region.right)};
+    const double y = static_cast<double>(row);
+    const double start = flat ? outline.bounds().left : crossing(y, clockwise ? -1 : 1);
+    const double end = flat ? outline.bounds().right : crossing(y, clockwise ? 1 : -1);
+    return {indexWithin(std::ceil(start), region.left, region.right + 1), indexWithin(std::floor(end), region.left - 1, region.right)};
 }
 
 }  // namespace qrai::warp

@@ -29,7 +29,6 @@ private:
     Polygon() = default;
     void add(Point p);
     template <class Outside> Polygon cutAt(double Point::*axis, double side, Outside outside) const;
-    void snapTo(double Point::*axis, double side, int i);
 
     std::array<Point, 12> corner{};  // each side of two boxes may add one to a quad's
     int count = 0;
@@ -44,7 +43,8 @@ struct Span {
 /// span leaves the region.
 class Spans {
 public:
-    Spans(const Polygon& polygon, bool clockwise, Box region);
+    /// Corners that miss a whole coordinate by less than the tolerance lie on it.
+    Spans(const Polygon& polygon, bool clockwise, Box region, double tolerance = slack);
     Spans(const Quad& quad, Box region) : Spans(quad, isClockwise(quad), region) {}
 
     /// All of the region.

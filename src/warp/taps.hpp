@@ -12,6 +12,9 @@ using resize::Extent;
 /// A position beyond the range of an int counts as the end of that range, and a NaN as its beginning.
 template <class R> QRAI_INLINE R withinInts(R position) { return clamped(position, INT_MIN, INT_MAX); }
 
+/// A position outside a source of so many pixels becomes that on its nearest edge, and a NaN the first pixel.
+template <class R> QRAI_INLINE R movedInto(int pixels, R position) { return clamped(position, 0, pixels - 1); }
+
 /// Where the taps of a position begin along one axis, and what their weights rest on.
 template <class R> struct Cell {
     R first, fraction;
@@ -24,7 +27,7 @@ template <class Kernel, class R> QRAI_INLINE Cell<R> cellAt(R position, Extent s
     R first = Kernel::cell(position) - Kernel::before;
     if (rule == AtEdges::takeEdge || rule == AtEdges::moveInward) {
         const R fitting = clamped(first, source.first, source.last - (Kernel::taps - 1));
-        if (rule == AtEdges::takeEdge) position = first < fitting ? fitting : first > fitting ? broadcast<R>(source.last) : position;
+        if (rule == AtEdges::takeEdge) position = first > fitting ? broadcast<R>(source.last) : position;
         first = fitting;
     }
     return {first, Kernel::fraction(position, first)};

@@ -52,7 +52,7 @@ TEST(Digests, Warps)
     const double perspective[3][3] = {{0.93, -0.21, 11.3}, {0.17, 1.09, -12.1}, {7e-4, -1.3e-3, 1}};
     const double bilinear[2][4] = {{1.1e-3, 0.93, -0.21, 11.3}, {-7e-4, 0.17, 1.09, -12.1}};
     const double halfTurn[2][4] = {{1e-4, -1, -1.2e-16, 130.3}, {0, 1.2e-16, -1, 66.1}};
-    DIGEST(0x938bf7c8, qraiWarpAffine_64f_C1R(first, roi, step, all, result, step, all, affine, lagrange | smooth));
+    DIGEST(0xfedd3fd8, qraiWarpAffine_64f_C1R(first, roi, step, all, result, step, all, affine, lagrange | smooth));
     DIGEST(0x7382d808, qraiWarpAffineBack_32f_C3R(first, roi, step, all, result, step, all, affine, lagrange));
     DIGEST(0x86bf0c46, qraiWarpAffineQuad_16u_C4R(first, roi, step, all, from, result, step, all, from, linear));
     DIGEST(0x3e3b2281, qraiRotateCenter_64f_C3R(first, roi, step, all, result, step, all, 37.3, 60, 30, linear));
@@ -68,10 +68,10 @@ TEST(Digests, Warps)
 TEST(Digests, Remapping)
 {
     const Map xs{second, roi.width}, ys{first, roi.height};
-    DIGEST(0x8d947b46, qraiRemap_32f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos | smooth));
-    DIGEST(0x7e9e409e, qraiRemap_16s_C3R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
-    DIGEST(0x291fa311, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
-    DIGEST(0xf60d1ee6, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, catmullRom | smooth));
+    DIGEST(0x45deafb2, qraiRemap_32f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos | smooth));
+    DIGEST(0xe38165be, qraiRemap_16s_C3R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
+    DIGEST(0x4f973304, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, lanczos));
+    DIGEST(0x891e828e, qraiRemap_64f_C1R(first, roi, step, all, xs, step, ys, step, result, step, roi, catmullRom | smooth));
 }
 
 TEST(Digests, WarpsWithContext)

@@ -111,7 +111,7 @@ TEST(WarpAffine, QuadsWarpWhatLiesInBoth)
                     s.expected, s.src, {row},
                     [&](int i) {
                         const Point p = across(t, f, {1.0 * row.first + i, 1.0 * row.y});
-                        return contains(s.srcRoi, p) ? p : Point{notANumber, 0};
+                        return contains(s.srcRoi, p, 0) ? p : Point{notANumber, 0};
                     },
                     nearest);
             ASSERT_TRUE(identical(s.dst, s.expected));
@@ -130,14 +130,15 @@ TEST(WarpAffine, KnownPictures)
     EXPECT_EQ(warped(src, {{2, 0, 0}, {0, 1, 0}}, {5, 1}, lagrange), (Values{10, 11, 11, 21, 30}));   // as linear
     EXPECT_EQ(warped(src, {{2, 0, 0}, {0, 1, 0}}, {5, 1}, catmullRom), (Values{10, 9, 11, 21, 30}));  // as itself
 
-    // Regions of one row, one column and one pixel; a picture that only touches the region; one that misses by a hair.
+    // Regions of one row, one column and one pixel; a picture that only touches the region; some that miss by a little.
     EXPECT_EQ(warped(src, identity, {3, 2}, linear, {1, 1, 9, 1}), (Values{0, 0, 0, 0, 60, 70}));
     EXPECT_EQ(warped(src, identity, {3, 2}, linear, {1, 0, 1, 9}), (Values{0, 11, 0, 0, 60, 0}));
     EXPECT_EQ(warped(src, identity, {3, 2}, linear, {1, 1, 1, 1}), (Values{0, 0, 0, 0, 60, 0}));
     EXPECT_EQ(warped(src, {{1, 0, -2}, {0, 1, 0}}, {2, 2}, linear), (Values{30, 0, 70, 0}));
-    EXPECT_EQ(warped(src, {{1, 0, 5e-14}, {0, 1, 0}}, {3, 2}, linear), (Values{10, 11, 30, 50, 60, 70}));
-    EXPECT_EQ(warped(src, {{1, 0, -5e-14}, {0, 1, 0}}, {3, 2}, linear), (Values{10, 11, 30, 50, 60, 70}));
-    EXPECT_EQ(warped(src, {{1, 0, 1e-12}, {0, 1, 0}}, {3, 2}, linear), (Values{0, 11, 30, 0, 60, 70}));
+    EXPECT_EQ(warped(src, {{1, 0, 9e-4}, {0, 1, 9e-4}}, {3, 2}, linear), (Values{10, 11, 30, 50, 60, 70}));
+    EXPECT_EQ(warped(src, {{1, 0, -9e-4}, {0, 1, -9e-4}}, {3, 2}, linear), (Values{10, 11, 30, 50, 60, 70}));
+    EXPECT_EQ(warped(src, {{1, 0, 1e-3}, {0, 1, 0}}, {3, 2}, linear), (Values{0, 11, 30, 0, 60, 70}));
+    EXPECT_EQ(warped(src, {{1, 1e-13, 0.5}, {0, 1, 0}}, {4, 2}, linear | smooth), (Values{0, 11, 21, 0, 0, 55, 65, 0}));
 }
 
 TEST(WarpAffine, SmoothsSlantedEdges)
@@ -214,6 +215,7 @@ TEST(WarpAffine, Queries)
     EXPECT_EQ(flat(quad), (Values{14, 2.5, 14, 5.5, 6, 5.5, 6, 2.5}));
     EXPECT_EQ(qraiGetAffineBound({2, 3, 4, 5}, bound, turned), StatusOk);
     EXPECT_EQ(flat(bound), (Values{6, 2.5, 14, 5.5}));
+    quad[3][0] += 9e-4;
     EXPECT_EQ(qraiGetAffineTransform({2, 3, 4, 5}, quad, c), StatusOk);
     EXPECT_EQ(flat(c), flat(turned));
     quad[3][0] = 5;

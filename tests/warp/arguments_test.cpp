@@ -125,6 +125,7 @@ TEST(Warps, SmoothEdgesOnlyForwardAndOfWholeQuads)
             Arguments plain, smoothed;
             smoothed.interpolation |= smooth;
             plain.srcRoi.width = smoothed.srcRoi.width = whole ? 20 : 19;
+            plain.from.at[0][0] = smoothed.from.at[0][0] = -1e-9;  // as computed corners are
             ASSERT_EQ(plain.call(function), StatusOk);
             ASSERT_EQ(smoothed.call(function), StatusOk);
             const bool back = function == affineBack || function == perspectiveBack || function == bilinearBack;

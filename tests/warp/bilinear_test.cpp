@@ -107,10 +107,9 @@ TEST(WarpBilinear, EdgesThatAreParallelButForNoise)
 {
     const double noise = 1.2246467991473532e-16;
     const Coefficients turns[] = {
-        {{{1e-4, -1, -noise, 70.5}, {0, noise, -1, 50.5}}},
-        {{{1e-4, -1.5 * noise, -1, 70.5}, {0, 1, -1.5 * noise, 0.5}}},
-        {{{1e-17, 0, 1.1, 3.5}, {-2e-17, -1.1, 0, 60.3}}},
-        {{{1e-3, 1, 0, 3.5}, {1e-13, 1e-9, 1, 0.3}}},
+        {{{1e-4, -1, -noise, 70.5}, {0, noise, -1, 50.5}}}, {{{1e-4, -1.5 * noise, -1, 70.5}, {0, 1, -1.5 * noise, 0.5}}},
+        {{{1e-17, 0, 1.1, 3.5}, {-2e-17, -1.1, 0, 60.3}}},  {{{1e-3, 1, 0, 3.5}, {1e-13, 1e-9, 1, 0.3}}},
+        {{{0, 1, noise, 3.5}, {0, -noise, 1, 0.3}}},        {{{0, -1, 0, 60.3}, {0, noise, -1, 50.5}}},
     };
     const RoiSize size{50, 40};
     for (const Coefficients& c : turns)

@@ -92,17 +92,26 @@ Corners cornersOf(ImageRect r)
     return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
 }
 
-bool contains(ImageRect r, Point p) { return p.x >= r.x && p.x <= r.x + r.width - 1 && p.y >= r.y && p.y <= r.y + r.height - 1; }
+bool contains(ImageRect r, Point p, double tolerance)
+{
+    const auto lies = [&](double at, double first, int count) { return at >= first - tolerance && at <= first + count - 1 + tolerance; };
+    return lies(p.x, r.x, r.width) && lies(p.y, r.y, r.height);
+}
 
 double valueAt(const Picture& src, Point position, int channel, int kind, bool fromCorner)
 {
     if (kind == nearest) return src.at(int(position.x + 0.500000001), int(position.y + 0.500000001), channel);
+    position = {std::clamp(position.x, 0.0, src.size.width - 1.0), std::clamp(position.y, 0.0, src.size.height - 1.0)};
     const double value = kind == linear ? linearValue(src, position, channel, fromCorner) : weightedValue(src, position, channel, kind);
     return src.form.type == f64 || src.form.type == f32 ? keptAs(src.form.type, value) : std::trunc(value);
 }
 
-std::vector<Row> rowsOf(const Corners& quad, ImageRect region)
+std::vector<Row> rowsOf(Corners quad, ImageRect region)
 {
+    for (auto& corner : quad.at)
+        for (double& coordinate : corner)
+            if (std::abs(coordinate - std::round(coordinate)) < slack) coordinate = std::round(coordinate);
+
     std::vector<Row> rows;
     for (int y = region.y; y < region.y + region.height; ++y) {
         double left = infinity, right = -infinity;

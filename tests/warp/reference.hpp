@@ -14,7 +14,11 @@ struct Corners {
 };
 
 Corners cornersOf(ImageRect rect);
-bool contains(ImageRect rect, Point p);
+
+/// What lies so near to a whole coordinate, or to the side of a region, lies on it.
+inline constexpr double slack = 0x1p-10;
+
+bool contains(ImageRect rect, Point p, double tolerance = slack);
 
 /// Images of all types but 64f keep their fractions and weights as floats.
 double keptAs(Type type, double fraction);
@@ -27,7 +31,7 @@ double valueAt(const Picture& src, Point position, int channel, int kind, bool f
 struct Row {
     int y, first, last;
 };
-std::vector<Row> rowsOf(const Corners& quad, ImageRect region);
+std::vector<Row> rowsOf(Corners quad, ImageRect region);
 
 /// A x + B y + C for each pixel of the rows, summed from row to row and from pixel to pixel.
 std::vector<double> runningValues(const std::vector<Row>& rows, const double (&form)[3]);

@@ -48,7 +48,9 @@ TEST(Remap, KnownValues)
     } cases[] = {
         {u8, pair, nearest, 0.5, 11},
         {u8, pair, nearest, 0.4999, 10},
-        {u8, pair, nearest, 1.1, 50},
+        {u8, pair, nearest, 1.001, 50},
+        {u8, pair, linear, 1.0009, 11},
+        {f32, step, catmullRom, 11.0009, 253},
         {u8, pair, linear, 0.5, 11},
         {u16, pair, linear, 0.5, 10},
         {f32, pair, linear, 0.5, 10.5},

@@ -62,7 +62,8 @@ QRAI_API(StatusCode) qraiWarpAffineBack_32f_P4R(const float* const* pSrc, RoiSiz
 /* Warps what lies in srcQuad, and in srcRoi, by the transform that takes its first three corners to those of dstQuad.
    Nearest, linear or Lagrange. Can smooth edges if all of srcQuad lies in srcRoi. Returns StatusNoDestinationOverlap also
    for a srcQuad beside srcRoi.
-   Returns the warning StatusQuadNotAffine, after the work, if the fourth corner doesn't land on that of dstQuad. */
+   Returns the warning StatusQuadNotAffine, after the work, if the fourth corner lands a thousandth of a pixel or more from
+   that of dstQuad. */
 QRAI_API(StatusCode) qraiWarpAffineQuad_8u_C1R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, const double srcQuad[4][2], uint8_t* pDst, int dstStep, ImageRect dstRoi, const double dstQuad[4][2], int interpolation);
 QRAI_API(StatusCode) qraiWarpAffineQuad_8u_C3R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, const double srcQuad[4][2], uint8_t* pDst, int dstStep, ImageRect dstRoi, const double dstQuad[4][2], int interpolation);
 QRAI_API(StatusCode) qraiWarpAffineQuad_8u_C4R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, const double srcQuad[4][2], uint8_t* pDst, int dstStep, ImageRect dstRoi, const double dstQuad[4][2], int interpolation);
@@ -89,7 +90,7 @@ QRAI_API(StatusCode) qraiGetAffineBound(ImageRect srcRoi, double bound[2][2], co
 
 /* The coefficients that take the first three corners of srcRoi to those of the quad.
    Returns StatusQuadBad, StatusSourceTooSmall for a single row or column, and the warning StatusQuadNotAffine if the quad is
-   no parallelogram. */
+   no parallelogram, give or take a thousandth. */
 QRAI_API(StatusCode) qraiGetAffineTransform(ImageRect srcRoi, const double quad[4][2], double coefficients[2][3]);
 
 QRAI_END_DECLARATIONS

@@ -28,7 +28,8 @@
      BorderKindConst           the pixel pBorderValue, into which the picture fades. Every pixel of a tile is written
      BorderKindReplicate       the nearest edge pixel, however far. Every pixel of a tile is written
      BorderKindInMemory        as many more pixels as qraiWarpGetBorderSize reports, corners included. Only the pixels are written
-                               that come from between the centres of the source's first and last; the others stay as they are
+                               that come from between the centres of the source's first and last, give or take a thousandth;
+                               the others stay as they are
      BorderKindInMemorySides   the same on the sides whose BorderSide flag is added, and the nearest edge pixel on the others.
                                The nearest and linear warps never read beyond the source: to them it is BorderKindInMemory
 

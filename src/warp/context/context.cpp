@@ -58,11 +58,11 @@ Box innerBox(const AffineContext& context)
     if (!context.isCubic()) return box;
 
     const int inMemory = context.leavesRest() ? context.border : 0;  // the size query ignores the flags of other kinds
-    constexpr double hair = 1e-10;                                   // a whole position can belong to the cell on either side of it
-    if (!(inMemory & BorderSideLeft)) box.left = 1 + hair;
-    if (!(inMemory & BorderSideTop)) box.top = 1 + hair;
-    if (!(inMemory & BorderSideRight)) box.right = (box.right - 1) - hair;
-    if (!(inMemory & BorderSideBottom)) box.bottom = (box.bottom - 1) - hair;
+    constexpr double inset = 1e-10;                                  // a whole position can belong to the cell on either side of it
+    if (!(inMemory & BorderSideLeft)) box.left = 1 + inset;
+    if (!(inMemory & BorderSideTop)) box.top = 1 + inset;
+    if (!(inMemory & BorderSideRight)) box.right = (box.right - 1) - inset;
+    if (!(inMemory & BorderSideBottom)) box.bottom = (box.bottom - 1) - inset;
     return box;
 }
 
@@ -77,8 +77,9 @@ std::optional<Box> outerBox(const AffineContext& context)
 
 /// Where a box of the source lands in the destination.
 struct Outline {
-    Outline(const AffineContext& context, const Affine& forward, Box box)
-        : quad(mapped(forward, cornersOf(box))), spans(quad, boxOf({0, 0, context.dstSize.width, context.dstSize.height}))
+    Outline(const AffineContext& context, const Affine& forward, Box box, double tolerance)
+        : quad(mapped(forward, cornersOf(box))),
+          spans(quad, isClockwise(quad), boxOf({0, 0, context.dstSize.width, context.dstSize.height}), tolerance)
     {
     }
 
@@ -128,9 +129,10 @@ struct Plan {
     explicit Plan(const Request& request)
         : record(recordOf(request)),
           forward(request.direction == WarpDirectionForward ? request.matrix() : inverseByReciprocal(request.matrix())),
-          inner(record, forward, innerBox(record))
+          // Where it doesn't bound what is computed, the inner region only tells which formula makes a pixel.
+          inner(record, forward, innerBox(record), record.leavesRest() && !outerBox(record) ? slack : 0)
     {
-        if (const auto box = outerBox(record)) outer.emplace(record, forward, *box);
+        if (const auto box = outerBox(record)) outer.emplace(record, forward, *box, slack);
         record.toSource = request.direction == WarpDirectionForward ? inverseThrough(innerBox(record), forward) : request.matrix();
         record.scaled = scaledRegion(record, forward);
     }

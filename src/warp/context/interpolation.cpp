@@ -111,22 +111,19 @@ public:
     }
 
 private:
-    /// Rounding can put an inner position too near the edge, or with absurd matrices anywhere.
-    Taps<Kernel> innerTapsAt(double position, Extent axis) const
-    {
-        return tapsAt(kernel, position, axis, position == withinInts(position) ? AtEdges::moveInward : AtEdges::repeat);
-    }
+    /// For a position that has been moved into the source. Before that, it can lie a little outside, or with absurd matrices anywhere.
+    Taps<Kernel> innerTapsAt(double position, Extent axis) const { return tapsAt(kernel, position, axis, AtEdges::moveInward); }
 
-    [[gnu::noinline]] void makeInner(int count, int x, int y) const
+    [[gnu::noinline]] void makeInner(int count, int x, int y)
     {
         Cells cells;
         const PixelSet fast = locate(kernel, job.src, fastBox, block, count, cells);
         if (fast) writeCells(method.blend, job.src, cells, fast, job.dst, x, y);
         PixelSet rest = lowestBits(count) & ~fast;
         if (rest) {
-            const Box nearSource{-1, -1, 1.0 * job.context.srcSize.width, 1.0 * job.context.srcSize.height};
-            rest &= ~sampleStaged(kernel, method.blend, job.src, {source.columns, source.rows, AtEdges::moveInward}, block,
-                                  rest & within(nearSource, block, count), cells, job.dst, x, y);
+            block = movedInto(job.context.srcSize, block);
+            rest &= ~sampleStaged(kernel, method.blend, job.src, {source.columns, source.rows, AtEdges::moveInward}, block, rest, cells,
+                                  job.dst, x, y);
         }
         forEach(rest, [&](int i) {
             method.plain(job.src, nullptr, innerTapsAt(block.x[i], source.columns), innerTapsAt(block.y[i], source.rows), job.dst, x + i,
@@ -134,8 +131,9 @@ private:
         });
     }
 
-    [[gnu::noinline]] void makeMargin(int count, int x, int y) const
+    [[gnu::noinline]] void makeMargin(int count, int x, int y)
     {
+        if (job.context.leavesRest()) block = movedInto(job.context.srcSize, block);
         Cells cells;
         const Blend blend = source.constant ? method.blendBesideConstant : method.blend;
         if (sampleStaged(kernel, blend, job.src, source, block, lowestBits(count), cells, job.dst, x, y)) return;
@@ -152,7 +150,8 @@ private:
     {
         Taps<Kernel> down[Patch::mostRows];
         const int height = patch.rows.size();
-        for (int row = 0; row < height; ++row) down[row] = innerTapsAt(patch.y[row].value, source.rows);
+        for (int row = 0; row < height; ++row)
+            down[row] = innerTapsAt(movedInto(job.context.srcSize.height, patch.y[row].value), source.rows);
 
         forEachPiece(patch.columns, Strip::mostColumns, [&](Range columns) {
             const Strip strip = stripOf(columns, patch.x);
@@ -168,7 +167,7 @@ private:
         Strip strip;
         Range fitting{columns.size(), 0};
         for (int i = 0; i < columns.size(); ++i) {
-            strip.position[i] = x.next();
+            strip.position[i] = movedInto(job.context.srcSize.width, x.next());
             const auto taps = innerTapsAt(strip.position[i], source.columns);
             strip.offset[i] = taps.index[0] * job.src.format.pixelBytes();
             for (int k = 0; k < weightCount<Kernel>; ++k) strip.across[k][i] = taps.weights[k];

@@ -1,21 +1,19 @@
 /// The nearest pixel. Whatever the border, that is the one nearest to the position once this has been moved into the source.
 #include "resize/nearest.hpp"
 
+#include "warp/cells.hpp"
 #include "warp/context/samplers.hpp"
 #include "warp/context/walk.hpp"
-#include "warp/kernels.hpp"
 #include "warp/sampler.hpp"
+#include "warp/taps.hpp"
 
 namespace qrai::warp {
 namespace {
 
-/// A NaN moves to the first pixel.
-double movedInto(int length, double position) { return clamped(position, 0, length - 1); }
-
 /// The rows of a patch share their columns, as those of a resize do.
 [[gnu::noinline]] void copyRows(const Job& job, const Patch& patch)
 {
-    const auto nearest = [](int length, double position) { return static_cast<int32_t>(Nearest::cell(movedInto(length, position))); };
+    const auto nearest = [](int pixels, double position) { return static_cast<int32_t>(Nearest::cell(movedInto(pixels, position))); };
 
     int32_t rows[Patch::mostRows], columns[1024];
     for (int i = 0; i < patch.rows.size(); ++i) rows[i] = nearest(job.context.srcSize.height, patch.y[i].value);
@@ -43,10 +41,9 @@ bool copyTile(const Job& job, Tile tile)
         patch.forEachBlock(block, [&](int count, int x, int y) {
             const auto sample = [&] { return sampler(block, count, x - job.origin.x, y - job.origin.y); };
 
-            // The sampler would move the positions itself, but one by one; and it leaves NaNs out.
+            // The sampler would move the positions itself, but then copy them one by one; and it leaves NaNs out.
             if (patch.isInner && sample() == 0) return;
-            for (double& position : block.x) position = movedInto(size.width, position);
-            for (double& position : block.y) position = movedInto(size.height, position);
+            block = movedInto(size, block);
             sample();
         });
     });
