@@ -114,7 +114,7 @@ enum {
     StatusLnZero = 7,                   /* A logarithm of zero was met. */
     StatusLnNegative = 8,               /* A logarithm of a negative value was met. */
     StatusInfiniteArgument = 19,        /* No function returns this. */
-    StatusQuadNotAffine = 28,           /* The quadrangles don't fit an affine transform; the nearest one was used. */
+    StatusQuadNotAffine = 28,           /* The quadrangles don't fit an affine transform; the first three corners were used. */
     StatusNoSourceOverlap = 29,         /* The region lies outside the source image; nothing was done. */
     StatusNoDestinationOverlap = 30,    /* The mapped region lies outside the destination; nothing was done. */
     StatusOddWidth = 35,                /* An odd size or offset was lowered to an even one. */

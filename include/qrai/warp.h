@@ -14,7 +14,8 @@
 
    A quad is four corners (x, y), which stand for the top left, top right, bottom right and bottom left corners of a
    rectangle. They may run either way round. A quad is bad unless it is finite and convex, with no three corners on a line.
-   A bound is {{least x, least y}, {greatest x, greatest y}}.
+   A bound is {{least x, least y}, {greatest x, greatest y}}. Rounding can make it 479.00000000000006: take off a thousandth
+   before you round it up to the last column or row.
 
    interpolation says how a pixel is computed from those around its position in the source, which may lie outside srcRoi:
 

@@ -44,7 +44,9 @@ QRAI_API(StatusCode) qraiWarpPerspective_32f_P3R(const float* const* pSrc, RoiSi
 QRAI_API(StatusCode) qraiWarpPerspective_32f_P4R(const float* const* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, float* const* pDst, int dstStep, ImageRect dstRoi, const double coefficients[3][3], int interpolation);
 
 /* The coefficients lead back, from the destination to the source. srcRoi may be a single row or column, and the
-   horizon may cross it. Nearest, linear or Lagrange. */
+   horizon may cross it. Nearest, linear or Lagrange.
+   Pixels beyond the line where w = 0 lie behind the camera, and show what is beyond the picture's horizon, such as the sky,
+   mirrored: keep them out of dstRoi. */
 QRAI_API(StatusCode) qraiWarpPerspectiveBack_8u_C1R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, const double coefficients[3][3], int interpolation);
 QRAI_API(StatusCode) qraiWarpPerspectiveBack_8u_C3R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, const double coefficients[3][3], int interpolation);
 QRAI_API(StatusCode) qraiWarpPerspectiveBack_8u_C4R(const uint8_t* pSrc, RoiSize srcSize, int srcStep, ImageRect srcRoi, uint8_t* pDst, int dstStep, ImageRect dstRoi, const double coefficients[3][3], int interpolation);
