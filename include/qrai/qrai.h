@@ -24,8 +24,8 @@
    cast for an array of pointers without const: (const uint8_t* const*)planes.
 
    A step that is a positive multiple of the element size, and has room for all that a call reads or writes of a row, suits
-   every function. Some functions refuse other steps, such as the negative one of an image that lies upside down; but most
-   don't notice one that is shorter than a row, such as a step in pixels, and then mix up rows.
+   every function. Many refuse other steps, such as the negative one of an image that lies upside down: turn that with qraiCopy,
+   which takes it. But most don't notice a step that is shorter than a row, such as one in pixels, and then mix up rows.
 
    A buffer is memory that a function works in: it serves one call at a time. A context holds what an Init function has
    prepared for many calls, and mustn't be copied or moved unless its header says so; that of a transform is called a plan. The

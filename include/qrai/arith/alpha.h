@@ -10,7 +10,8 @@
    Floats are computed in double precision, rounded once, and never saturated.
 
    AC4 pixels have their alpha in the fourth channel. An AP4 image is an array of four planes with one step, the last one for
-   alpha; none may be null, even if the function has no use for it. qraiSwapChannels_8u_C3C4R gives an RGB picture an alpha.
+   alpha; none may be null, even if the function has no use for it. qraiSwapChannels_8u_C3C4R gives an RGB picture an alpha;
+   qraiSet_8u_C4CR makes a video frame opaque whose fourth bytes are unused.
    The destination may be one of the sources, and steps may be negative. */
 #ifndef QRAI_ARITH_ALPHA_H
 #define QRAI_ARITH_ALPHA_H
