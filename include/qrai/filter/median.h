@@ -8,7 +8,8 @@
    StatusMaskSizeBad for a mask that they don't take.
 
    A median of floats is one of them, bit for bit. Which one it is, where a mask covers a NaN or zeros of both signs, is
-   the same on every processor, but differs from function to function. Such pixels may take several times as long. */
+   the same on every processor, but differs from function to function. Such pixels may take several times as long. A NaN may
+   stay: to mend missing pixels, make them 0 first (qraiThreshold_LTValGTVal). */
 #ifndef QRAI_FILTER_MEDIAN_H
 #define QRAI_FILTER_MEDIAN_H
 

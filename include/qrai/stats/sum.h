@@ -6,7 +6,7 @@
    The algorithmHint of the 32f functions changes nothing; pass AlgorithmHintNone.
 
    The sum of each row by itself comes from <qrai/filter/window_sums.h>, with a window as long as the row and a region one pixel
-   wide; that of each column likewise. */
+   wide; that of each column likewise. For 32f images, qraiFilterBox gives their means in the same way. */
 #ifndef QRAI_STATS_SUM_H
 #define QRAI_STATS_SUM_H
 
