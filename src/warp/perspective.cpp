@@ -132,9 +132,9 @@ StatusCode backByCoefficients(const Call& call, const double coefficients[3][3])
 
     // The source's region is a mere line, or the horizon touches or crosses it: any pixel may come from it.
     const Quad corners = cornersOf(call.dstRegion()), needed = mapped(backward, corners);
-    if (liesBeside(needed, call.srcGate())) return StatusNoDestinationOverlap;
-    const bool allInside = liesWithin(needed, call.srcGate()) && avoidsVanishingLine(backward, corners);
-    return warpByMatrix(call, Spans(call.dstRegion()), backward, {.tested = !allInside});
+    const bool bounded = avoidsVanishingLine(backward, corners);  // or else the corners don't tell what lies between them
+    if (bounded && liesBeside(needed, call.srcGate())) return StatusNoDestinationOverlap;
+    return warpByMatrix(call, Spans(call.dstRegion()), backward, {.tested = !(bounded && liesWithin(needed, call.srcGate()))});
 }
 
 StatusCode byQuads(const Call& call, const double srcCorners[4][2], const double dstCorners[4][2])

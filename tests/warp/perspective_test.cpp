@@ -89,6 +89,7 @@ TEST(WarpPerspective, BackTakesTheHorizon)
     const std::pair<Matrix, int> matricesAndRows[] = {
         {{{{0.1, 2, 3}, {0, 1, 3}, {0, 0.3, 1}}}, 9},           // the horizon crosses the source
         {{{{-0.2, 0.1, 10}, {-0.1, 1, 1}, {-0.02, 0, 1}}}, 9},  // all four corners of the destination come from it, but not its middle
+        {{{{0.1, -1, -7}, {0, -0.5, 0}, {-0.02, 0, 1}}}, 9},    // its middle does, and all four corners come from the left of it
         {ground, 8},
         {ground, 9},
         {ground, 10},
