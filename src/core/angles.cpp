@@ -87,7 +87,14 @@ template <bool ofIntegers> Bounds boundsOfAngle(const Turned& point)
     return {sum + (rest - error), sum + (rest + error)};
 }
 
-[[gnu::noinline]] float byDefinition(float y, float x) { return angleOf(y, x); }
+/// For the angles of a vector that are in doubt, each of which has a bit set. Mostly that is a single one. But those of very small
+/// or large floats all are, and a loop over a whole vector becomes vector code.
+template <class T> [[gnu::noinline]] void byDefinition(uint64_t doubtful, float* to, const T* ys, const T* xs)
+{
+    const auto set = [=](int i) { to[i] = angleOf(static_cast<float>(ys[i]), static_cast<float>(xs[i])); };
+    if (std::has_single_bit(doubtful)) return set(std::countr_zero(doubtful));
+    for (int i = 0; i < lanes; ++i) set(i);
+}
 
 /// Each step goes over so many vectors before the next begins. In a single loop the processor would only wait for results.
 constexpr ptrdiff_t vectorsAtATime = 32;
@@ -102,10 +109,7 @@ template <class T> [[gnu::flatten]] void anglesOfVectors(ptrdiff_t vectors, floa
         const auto [low, high] = boundsOfAngle<std::is_integral_v<T>>(points[v]);
         const Ints signs = Ints(loadAs<Floats>(ys + v * lanes)) & lowest<int32_t>;
         store(to + v * lanes, Ints(magnitudeOf(low)) | signs);
-        for (uint64_t doubtful = bitsOf(low != high); doubtful; doubtful &= doubtful - 1) {
-            const ptrdiff_t i = v * lanes + std::countr_zero(doubtful);
-            to[i] = byDefinition(ys[i], xs[i]);
-        }
+        if (const uint64_t doubtful = bitsOf(low != high)) byDefinition(doubtful, to + v * lanes, ys + v * lanes, xs + v * lanes);
     }
 }
 
