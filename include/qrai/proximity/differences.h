@@ -1,6 +1,7 @@
 /* Sums of absolute differences: for each place where a template lies wholly inside an image, the sum of |window - template| over
-   its pixels. The best match is the lowest result. For an image of W x H pixels and a template of w x h, the destination has
-   (W - w + 1) x (H - h + 1); if the template is wider or higher than the image, nothing is written, and that is no error.
+   its pixels. The best match is the lowest result: qraiMinIndx_32f_C1R finds it, in integers after qraiConvert_32s32f_C1R. For an
+   image of W x H pixels and a template of w x h, the destination has (W - w + 1) x (H - h + 1); if the template is wider or higher
+   than the image, nothing is written, and that is no error.
 
    The flags have to be exactly ProximityShapeValid. No buffer is needed: it may be null.
 
