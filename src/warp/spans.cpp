@@ -43,7 +43,7 @@ template <class Outside> Polygon Polygon::cutAt(double Point::*axis, double side
     for (int i = 0; i < count; ++i) {
         const Point from = corner[i], to = (*this)[i + 1];
         if ((inside(from) && outside(to.*axis, side)) || (inside(to) && outside(from.*axis, side))) {
-            Point crossing{side, side};
+            Point crossing{side, side};  // not by crossingOf(): smoothed edges show the order of the operations
             crossing.*other = settled((side - from.*axis) * (to.*other - from.*other) / (to.*axis - from.*axis) + from.*other, hair);
             rest.add(crossing);
         }

@@ -7,8 +7,8 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* Add noise to an image, in place. The numbers depend only on the seed, the region's size and the layout, so that noise
-   can be repeated. pSeed points to any number; on return it holds the seed for a next call. Pass that on: seeds
-   that lie close together, such as 1 and 2, give related numbers.
+   can be repeated. pSeed points to any number; on return it holds the seed for a next call. Pass that on: seeds that lie close
+   together, such as 1 and 2, give related numbers.
 
    Uniform: numbers between low and high, each as likely as any other.
    Gauss: normally distributed numbers of the given mean and standard deviation.

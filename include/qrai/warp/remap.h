@@ -10,7 +10,7 @@ QRAI_BEGIN_DECLARATIONS
 /* Pixel (i, j) of the destination comes from the point (x, y) of the source image, where x is element (i, j) of pxMap and y
    that of pyMap. pDst points to the first pixel of the destination's region, which has dstRoiSize like both maps. A pixel whose
    point lies outside srcRoi, or is a NaN, stays as it is. Nearest, linear, Lagrange, Catmull-Rom or Lanczos.
-   In floats a point is exact to about 1e-4 of a pixel.
+   Maps of floats place a point to within about 1e-4 of a pixel.
    Lanczos doesn't quite copy the pixel that a point lies on: in 32f and 64f about 1e-16 of its neighbours can show.
 
    With InterpolationFlagSmoothEdgeBlend, a point that lies dx and dy outside srcRoi, both less than 1, mixes a pixel of the
