@@ -28,12 +28,13 @@ static void removeStripes(void)
 
     CHECK(qraiDFTFwd_RToPack_32f_C1R(image[0], step, spectrum[0], step, plan, buffer));
 
-    /* Upright stripes are u waves across the image and none down it. F(u, 0) lies in columns 2u - 1 and 2u of row 0.
-       A real picture is seldom a whole number of periods wide, and then its stripes spread over the frequencies around u. Cut it so
-       that it nearly is, and clear the neighbours of u as well. */
+    /* Upright stripes are u waves across the image and none down it. F(u, 0) lies in columns 2u - 1 and 2u of row 0, or
+       all in the last column if u is half the width. Stripes that aren't a plain wave have parts at the multiples of u, too.
+       A real picture is seldom a whole number of periods wide, and then its stripes spread over the frequencies around them. Cut it
+       so that it nearly is, and clear the neighbours as well. */
     const int u = Width / Period;
     spectrum[0][2 * u - 1] = 0;
-    spectrum[0][2 * u] = 0;
+    if (2 * u < Width) spectrum[0][2 * u] = 0;
 
     CHECK(qraiDFTInv_PackToR_32f_C1R(spectrum[0], step, image[0], step, plan, buffer));
 

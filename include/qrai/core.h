@@ -24,7 +24,8 @@ typedef struct LibraryVersion {
 QRAI_API(const LibraryVersion*) qraiGetLibVersion(void);
 
 /* Allocates an image of width x height pixels and reports its step, the distance in bytes between the starts of two rows.
-   Every row starts at a multiple of 64 bytes: row y at (char*)image + (size_t)y * step. The pixels hold arbitrary values.
+   Every row starts at a multiple of 64 bytes: row y at (char*)image + (size_t)y * step. On processors with AVX-512, that makes some
+   functions up to twice as fast as on images of malloc. The pixels hold arbitrary values.
    Returns null when a size is below 1 or the step wouldn't fit an int (the step is then 0), when pStepBytes is null, or when
    there isn't enough memory. Release the image with qraiFree. */
 QRAI_API(uint8_t*) qraiMalloc_8u_C1(int width, int height, int* pStepBytes);
@@ -63,7 +64,7 @@ QRAI_API(Complex32f*) qraiMalloc_32fc_C3(int width, int height, int* pStepBytes)
 QRAI_API(Complex32f*) qraiMalloc_32fc_C4(int width, int height, int* pStepBytes);
 QRAI_API(Complex32f*) qraiMalloc_32fc_AC4(int width, int height, int* pStepBytes);
 
-/* Releases what qraiMalloc_... or a function ending in InitAlloc returned. Null is allowed. */
+/* Releases an image that qraiMalloc_... returned. Null is allowed. What an InitAlloc function made has a Free function of its own. */
 QRAI_API(void) qraiFree(void* ptr);
 
 QRAI_END_DECLARATIONS

@@ -28,7 +28,7 @@ QRAI_API(StatusCode) qraiScale_8u32f_AC4R(const uint8_t* pSrc, int srcStep, floa
 
 /* Compresses the whole range of another type to that of 8u: its lowest value becomes 0 and its highest one 255; in 32f vMin
    and vMax do, and whatever lies beyond them. With the hint AlgorithmHintAccurate the result is the nearest value; any
-   other hint is faster, and sometimes gives one more.
+   other hint is mostly faster, and sometimes gives one more.
    Returns StatusScaleRangeEmpty if vMax isn't above vMin. */
 QRAI_API(StatusCode) qraiScale_16u8u_C1R(const uint16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);
 QRAI_API(StatusCode) qraiScale_16s8u_C1R(const int16_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int hint);

@@ -6,7 +6,8 @@
    where c(0, N) = sqrt(1 / N), and c(k, N) = sqrt(2 / N) otherwise. The inverse transform is the same sum over u and v, with the
    factors c inside it, and gives back the image. The arithmetic is in single precision: the error of a result, as the root of its
    sum of squares, stays within 5e-7 of the result's own. Regions of 8 x 8 pixels give what qraiDCT8x8Fwd_32f_C1 and its inverse give.
-   Sides whose prime factors are 2, 3, 5 and 7 are the fastest; those with a large prime factor take several times as long.
+   Sides whose prime factors are 2, 3, 5 and 7 are the fastest; those with a large prime factor take several times as long, and errors
+   then stay within 1.5e-6.
 
    A transform needs a plan for its size and its direction, which any number of threads may share, and a buffer, which they may not:
 

@@ -1,6 +1,6 @@
 /* Fourier transforms of images of any size. <qrai/transform/fft.h> tells what they compute and shows the order of the calls:
    all of it holds here, with a width and a height in place of the two orders. Sides whose prime factors are 2, 3, 5 and 7 are
-   the fastest; those with a large prime factor take five to ten times as long.
+   the fastest; those with a large prime factor take several times as long, and errors then stay within 1.5e-6.
    <qrai/transform/packed.h> shows the packed spectrum of a real image. */
 #ifndef QRAI_TRANSFORM_DFT_H
 #define QRAI_TRANSFORM_DFT_H
@@ -65,7 +65,7 @@ QRAI_API(StatusCode) qraiDFTInv_CToC_32fc_C1R(const Complex32f* pSrc, int srcSte
 QRAI_API(StatusCode) qraiDFTFwd_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const DFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiDFTInv_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const DFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
 
-/* The same for images of bytes and packed spectra of integers, scaled by 2^-scaleFactor. */
+/* The same for images of bytes and packed spectra of integers; <qrai/transform/fft.h> tells which flag and scaleFactor to take. */
 QRAI_API(StatusCode) qraiDFTFwd_RToPack_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const DFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiDFTFwd_RToPack_8u32s_C3RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const DFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiDFTFwd_RToPack_8u32s_C4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const DFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);

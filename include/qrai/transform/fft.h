@@ -110,7 +110,9 @@ QRAI_API(StatusCode) qraiFFTFwd_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstSt
 QRAI_API(StatusCode) qraiFFTInv_CToC_32fc_C1IR(Complex32f* pSrcDst, int srcDstStep, const FFT2DPlan_C_32fc* pPlan, uint8_t* pBuffer);
 
 /* The same for images of bytes and packed spectra of integers. The transform is computed in single precision and scaled as
-   the plan says; then each result is multiplied by 2^-scaleFactor, rounded to nearest, halves to even, and saturated. */
+   the plan says; then each result is multiplied by 2^-scaleFactor, rounded to nearest, halves to even, and saturated.
+   For images of any size, take a plan with FFTNormFlagDivBySqrtN, and a scaleFactor of -8 there and 8 back. Other choices can
+   lose the detail to rounding, or bring large images back too dark, since F(0, 0), the sum of all pixels, saturates. */
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C1RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C3RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);
 QRAI_API(StatusCode) qraiFFTFwd_RToPack_8u32s_C4RSfs(const uint8_t* pSrc, int srcStep, int32_t* pDst, int dstStep, const FFT2DPlan_R_32s* pPlan, int scaleFactor, uint8_t* pBuffer);

@@ -9,8 +9,9 @@
 
 QRAI_BEGIN_DECLARATIONS
 
-/* The complex product dst = src1 * src2; in place srcDst = src * srcDst. It is the spectrum of the circular convolution of the
-   two images. Each part is computed in double precision and then rounded to a float. */
+/* The complex product dst = src1 * src2; in place srcDst = src * srcDst. After forward transforms that don't divide, as with
+   FFTNormFlagDivInvByN, it is the spectrum of the circular convolution of the two images. Each part is computed in double
+   precision and then rounded to a float. */
 QRAI_API(StatusCode) qraiMulPack_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulPack_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulPack_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
@@ -39,8 +40,8 @@ QRAI_API(StatusCode) qraiMulPack_32s_C4RSfs(const int32_t* pSrc1, int src1Step, 
 QRAI_API(StatusCode) qraiMulPack_32s_AC4IRSfs(const int32_t* pSrc, int srcStep, int32_t* pSrcDst, int srcDstStep, RoiSize roiSize, int scaleFactor);
 QRAI_API(StatusCode) qraiMulPack_32s_AC4RSfs(const int32_t* pSrc1, int src1Step, const int32_t* pSrc2, int src2Step, int32_t* pDst, int dstStep, RoiSize roiSize, int scaleFactor);
 
-/* The product with the conjugate of the second factor: dst = src1 * conj src2; in place srcDst = src * conj srcDst. It is the
-   spectrum of the circular correlation of the two images. */
+/* The product with the conjugate of the second factor: dst = src1 * conj src2; in place srcDst = src * conj srcDst. After
+   forward transforms that don't divide, it is the spectrum of the circular correlation of the two images. */
 QRAI_API(StatusCode) qraiMulPackConj_32f_C1IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulPackConj_32f_C1R(const float* pSrc1, int src1Step, const float* pSrc2, int src2Step, float* pDst, int dstStep, RoiSize roiSize);
 QRAI_API(StatusCode) qraiMulPackConj_32f_C3IR(const float* pSrc, int srcStep, float* pSrcDst, int srcDstStep, RoiSize roiSize);
