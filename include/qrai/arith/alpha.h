@@ -4,9 +4,10 @@
    for 8u, 127 for 8s) and 1.0 for floats. Colours are straight, or premultiplied: multiplied by their alpha already.
 
    With integers every product is a quotient, such as x * y / 255, and is rounded down before it is used, so that a byte laid
-   over an equal one loses a level. Compose 16u images, made by qraiScale_8u16u, where that matters. A negative
-   product is rounded toward zero for 32s; for 8s and 16s the quotient of a product p is (p + (p >> n) + 1) >> n, with n = 7 or
-   15. Results are saturated to the range of the type. Negative alphas mean nothing, and their products may wrap around.
+   over an equal one loses a level. Where that matters, compose 16u images, made by qraiScale_8u16u_C4R: the AC4 form leaves out
+   the alphas. A negative product is rounded toward zero for 32s; for 8s and 16s the quotient of a product p is
+   (p + (p >> n) + 1) >> n, with n = 7 or 15. Results are saturated to the range of the type. Negative alphas mean nothing, and
+   their products may wrap around.
    Floats are computed in double precision, rounded once, and never saturated.
 
    AC4 pixels have their alpha in the fourth channel. An AP4 image is an array of four planes with one step, the last one for
@@ -63,7 +64,7 @@ QRAI_API(StatusCode) qraiAlphaComp_32f_AC1R(const float* pSrc1, int src1Step, co
 
 /* Composes two images of which each has one alpha for all its pixels: alpha1 and alpha2. AlphaOpOver with an opaque alpha2
    fades from the second image to the first as alpha1 grows. The fourth channel of C4 pixels is a colour like the others; the
-   alphas of AC4 and AP4 images are neither used nor written. The kinds in and out don't read the second image.
+   alphas of AC4 and AP4 images are neither used nor changed. The kinds in and out don't read the second image.
    Returns StatusAlphaKindBad for an unknown kind. */
 QRAI_API(StatusCode) qraiAlphaCompC_8u_C1R(const uint8_t* pSrc1, int src1Step, uint8_t alpha1, const uint8_t* pSrc2, int src2Step, uint8_t alpha2, uint8_t* pDst, int dstStep, RoiSize roiSize, int alphaOp);
 QRAI_API(StatusCode) qraiAlphaCompC_8u_C3R(const uint8_t* pSrc1, int src1Step, uint8_t alpha1, const uint8_t* pSrc2, int src2Step, uint8_t alpha2, uint8_t* pDst, int dstStep, RoiSize roiSize, int alphaOp);

@@ -1,6 +1,6 @@
 /* Look-up tables of levels, with steps, lines or curves between them.
 
-   Channels are treated one by one; the alpha of AC4 images is neither read nor written. For C1 images levels and values are
+   Channels are treated one by one; the alpha of an AC4 destination stays as it was. For C1 images levels and values are
    plain lists; for others there is an array of pointers, one to the list of each channel, and an array of level counts:
    three for C3 and AC4, four for C4. */
 #ifndef QRAI_STATS_LUT_H
@@ -52,7 +52,7 @@ QRAI_API(StatusCode) qraiLUT_32f_C4IR(float* pSrcDst, int srcDstStep, RoiSize ro
 
 /* The same with straight lines from each point (pLevels[k], pValues[k]) to the next one, for tone curves and the like: the
    levels {0, 50, 200, 256} with the values {0, 0, 255, 255} raise the contrast of bytes, {0, 256} with {255, -1} invert them.
-   Integer results are rounded to the nearest integer, halves up. Infinite levels give NaNs: take 1e30. */
+   Integer results are rounded to the nearest integer, halves mostly up. Infinite levels give NaNs: take 1e30. */
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Linear_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
@@ -89,7 +89,8 @@ QRAI_API(StatusCode) qraiLUT_Linear_32f_C4IR(float* pSrcDst, int srcDstStep, Roi
 /* The same with curves: between two points runs the cubic through them and the next one on either side. The levels must
    increase. Where a channel has fewer than four, all channels get straight lines.
    Between unevenly spaced levels, such as 0.1, 1, 10 and 100, the curve swings far beyond its points, and bright pixels become
-   dark: look up the logarithms of the pixels (qraiLn) by those of the levels. */
+   dark. There, clip the pixels to just inside the levels, such as 0.1001 and 99.9 (qraiThreshold_LTValGTVal), and look up their
+   logarithms (qraiLn) by those of the levels. */
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);

@@ -18,11 +18,15 @@
        const ImagePoint64f centroid = {sumX / sum, sumY / sum};
        free(context);
 
-   The centroid of a small object is more exact from its grey values less the background than from a mask. A mask of 0 and 255
-   counts each pixel 255 times, which changes all but the centroid, Hu's invariants too: qraiAndC makes it one of 0 and 1.
+   The centroid of a small object is more exact from its grey values than from a mask. First take off a level just above all of
+   the background (qraiSubC), and set floats that get negative to 0 (qraiThreshold_LT): what is left of the background, be it only
+   noise, draws the centroid to the middle of the region.
+   A mask of 0 and 255 counts each pixel 255 times, which changes all but the centroid, Hu's invariants too: qraiAndC makes it one
+   of 0 and 1.
 
-   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, in
-   which moments beyond 64 bits wrap around. Every function that reads a context returns StatusContextMismatch for one of
+   Contexts come in two kinds: those of the 64f functions hold doubles, those of the 64s functions 64-bit integers, which wrap
+   around. From some 900 x 900 bright pixels of 16 bits, or 2700 x 2700 bytes, that spoils moments of order 3 and Hu's
+   invariants, whatever the scaleFactor: take 64f. Every function that reads a context returns StatusContextMismatch for one of
    the other kind, and for memory that was never prepared. */
 #ifndef QRAI_STATS_MOMENTS_H
 #define QRAI_STATS_MOMENTS_H

@@ -1,6 +1,6 @@
 /* Thresholds, and the choice of one by Otsu's criterion.
 
-   Channels are treated one by one; the alpha of AC4 images is neither read nor written. Each threshold and each value is a
+   Channels are treated one by one; the alpha of an AC4 destination stays as it was. Each threshold and each value is a
    single number for C1 images; for others there is an array with one for each channel: three for C3 and AC4, four for C4. */
 #ifndef QRAI_STATS_THRESHOLD_H
 #define QRAI_STATS_THRESHOLD_H
