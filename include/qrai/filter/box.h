@@ -1,5 +1,5 @@
-/* Box filters: each pixel becomes the mean of a rectangular window. The cost grows little with it: a window of 301 x 301 takes
-   up to five times as long as one of 3 x 3.
+/* Box filters: each pixel becomes the mean of a rectangular window. The cost grows little with it: on large pictures, a window
+   of 301 x 301 takes up to eight times as long as one of 3 x 3.
 
    The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around
    the region has to lie in memory; <qrai/filter/box_border.h> has filters that make it up. The IR forms work in place, and

@@ -1,5 +1,6 @@
 /* Box filters that make up the pixels beyond the edge of the region themselves: each pixel becomes the mean of a rectangular
-   window around it. The cost grows little with the window: one of 301 x 301 takes up to five times as long as one of 3 x 3.
+   window around it. The cost grows little with the window: on large pictures, one of 301 x 301 takes up to eight times as long
+   as one of 3 x 3.
 
        const RoiSize maskSize = {5, 5};
        int bufferSize;

@@ -15,7 +15,7 @@ enum {
     DecimateToThreeQuarters = 4 /* 3/4 */
 };
 
-/* Reduces the height (Column) or the width (Row) of an image, filtered on the way so that no false patterns appear.
+/* Reduces the height (Column) or the width (Row) of an image, filtered on the way to weaken false patterns.
    srcRoiSize is the size of the source. The destination has the fraction's share of it: for 3/5, three pixels for each
    five; what remains of the source after its last whole five has none. The functions also read up to 4 rows (columns)
    before and after the region, and the caller makes sure that they can be read.

@@ -7,8 +7,8 @@
 QRAI_BEGIN_DECLARATIONS
 
 /* The window of pixel (x, y) has maskSize pixels and begins at (x - anchor.x, y - anchor.y). What the windows cover around the
-   region has to lie in memory, and the images must not overlap. The cost grows little with the window: one of 301 x 301 takes up
-   to five times as long as one of 3 x 3.
+   region has to lie in memory, and the images must not overlap. The cost grows little with the window: on large pictures, one of
+   301 x 301 takes up to eight times as long as one of 3 x 3.
 
    Where the window holds a NaN, its place decides whether the result is that NaN, passes it over, or also misses some of the
    other pixels. It also decides which of +0 and -0 wins. Replace NaNs beforehand if that matters.

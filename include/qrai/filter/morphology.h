@@ -2,9 +2,9 @@
    Where the mask is a full rectangle, <qrai/filter/min_max.h> needs no table.
 
    An erosion followed by a dilation is an opening, which takes away bright specks. The other way round it is a closing, which
-   takes away dark ones. Each of the two passes needs its own border: call qraiCopyReplicateBorder before each. A mask that isn't
-   symmetric about its anchor has to be turned by half a turn for the second pass, and its anchor with it: one with an even side
-   shifts the picture otherwise.
+   takes away dark ones. Each of the two passes needs its own border, of a value that never wins: call qraiCopyConstBorder
+   before each, with 255 for the erosion of bytes and 0 for their dilation. A mask that isn't symmetric about its anchor has to be
+   turned by half a turn for the second pass, and its anchor with it: one with an even side shifts the picture otherwise.
 
    What the mask covers around the region has to lie in memory. The IR forms work in place, and so does an R form whose
    pointers and steps are the same, except for 64f; otherwise the images must not overlap.

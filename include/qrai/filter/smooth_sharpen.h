@@ -46,8 +46,9 @@ QRAI_API(StatusCode) qraiFilterGauss_16u_AC4R(const uint16_t* pSrc, int srcStep,
 /* Low-pass filter: the mean of the window.
 
    Floats are multiplied by 0.1111111f, which is a little less than 1/9, or by 0.04f: a 3 x 3 window of ones gives
-   0.99999988. Their 5 x 5 sum slides down each column in single precision, so the last bits depend on the rows above. A pixel
-   some million times as large as those around it can leave a trace of about 1 % below it, and several such pixels more. */
+   0.99999988. Their 5 x 5 sum slides down each column in single precision, so the last bits depend on the rows above. Where
+   values rise or fall slowly over thousands of rows, errors add up to some 0.01 % of them, and stay in darker rows below. A
+   pixel some million times as large as those around it can leave a trace of about 1 % below it, and several such pixels more. */
 QRAI_API(StatusCode) qraiFilterLowpass_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterLowpass_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterLowpass_8u_AC4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
@@ -62,7 +63,7 @@ QRAI_API(StatusCode) qraiFilterLowpass_16u_C3R(const uint16_t* pSrc, int srcStep
 QRAI_API(StatusCode) qraiFilterLowpass_16u_AC4R(const uint16_t* pSrc, int srcStep, uint16_t* pDst, int dstStep, RoiSize roiSize, int mask);
 
 /* High-pass filter: 8 times the pixel, or 24 times with the larger mask, less all others of the window. The 5 x 5 sum of
-   floats is that of the low-pass filter. */
+   floats is that of the low-pass filter, whose errors count 25 times here. */
 QRAI_API(StatusCode) qraiFilterHipass_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterHipass_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);
 QRAI_API(StatusCode) qraiFilterHipass_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, int mask);

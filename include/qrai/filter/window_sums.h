@@ -21,8 +21,8 @@ QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C1R(const int16_t* pSrc, int srcSte
 QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C3R(const int16_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowRow_16s32f_C4R(const int16_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 
-/* Down the columns. The sums are exact up to 2^24; beyond that they are rounded in each row, and their errors add up.
-   May return StatusNoMemory. */
+/* Down the columns. The sums are exact up to 2^24; beyond that they are rounded in each row, and errors add up and stay
+   in darker rows below. May return StatusNoMemory. */
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C1R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C3R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);
 QRAI_API(StatusCode) qraiSumWindowColumn_8u32f_C4R(const uint8_t* pSrc, int srcStep, float* pDst, int dstStep, RoiSize roiSize, int maskSize, int anchor);

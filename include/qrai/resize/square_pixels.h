@@ -47,11 +47,12 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
      InterpolationLinear    2 x 2 pixels. For 8u the weights are multiples of 1/16384, and rows are rounded to
                             multiples of 1/64 before they are mixed.
      the four cubics        4 x 4 pixels. Linear instead if the source image is narrower or lower than 4.
+                            InterpolationCubicBSpline blurs, even at factor 1, and InterpolationCubicB05C03 half as much.
      InterpolationLanczos   6 x 6 pixels. InterpolationCubicLagrange instead if the image is narrower or lower than 6.
      InterpolationSuper     The mean of the source under the pixel, for factors up to 1. The last bit of a result can depend
                             on where the written area begins and ends.
-   Integer results are rounded to nearest, halves away from zero, and saturated. Except for super-sampling, what is less
-   than 1e-7 short of a half counts as one. Floats keep NaNs and infinities.
+   Integer results are rounded to nearest, halves away from zero, and saturated. All but 64f images are computed with the
+   precision of floats, so that what lies on a half or next to it can go either way. Floats keep NaNs and infinities.
 
    Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized, including those that lack no
    more than the rounding of a factor to float. Those around them that it covers in part, within dstRoi, take that part of their
@@ -60,9 +61,10 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
    100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
 
    Tap lists. InterpolationFlagTapList widens the linear, cubic or Lanczos kernel by 1 / factor along an axis that is reduced,
-   so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways: at
-   factor 1, a linear resize gives the means of 2 x 2 pixels. Lists that don't fit into the buffer are allocated. Time grows with
-   the taps, even those beyond the image: with a million of them, a call can take seconds.
+   so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways. For a
+   whole image that isn't enlarged, shifts of xFactor / 2 and yFactor / 2 in the resize undo that, while qraiGetResizeRect still
+   gets 0. Lists that don't fit into the buffer are allocated. Time grows with the taps, even those beyond the image: with a
+   million of them, a call can take seconds.
 
    Return StatusResizeFactorBad unless the factors are positive, and they, the shifts, 1 / factor and shift / factor are
    finite; also for super-sampling with a factor above 1. Return StatusBadSize if the written area needs a buffer whose size

@@ -56,8 +56,9 @@ QRAI_API(StatusCode) qraiResizeYUV420_8u_P2R(const uint8_t* pSrcY, int srcYStep,
                                       to, tileSize, BorderKindReplicate, NULL, context, buffer);
 
    A call makes the tile of the destination that tileOffset and tileSize name, as far as the destination goes. However the
-   destination is cut, its samples are the same. They are rounded to nearest, halves to even, and saturated, so that a few
-   differ from those of the single call. Any number of calls may use a context at a time, each with a buffer of its own.
+   destination is cut, its samples are the same. They are rounded to nearest, halves to even, and saturated, so that some differ
+   by 1 from those of the single call: an eighth of them where InterpolationSuper halves a picture. Any number of calls may use a
+   context at a time, each with a buffer of its own.
 
    Statuses. A width or height of 0 gives StatusNothingDone, and nothing is written. The warning StatusSizeAdjusted tells that a
    size is odd, or that tileSize alone is larger than the destination. What takes a context returns StatusContextMismatch if it

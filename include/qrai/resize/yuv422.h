@@ -47,7 +47,8 @@ QRAI_API(StatusCode) qraiResizeYCbCr422_8u_C2R(const uint8_t* pSrc, RoiSize srcS
    written from pDst on, but no more than dstSize. A width from 1.5 on counts as 2, and a height from 0.5 on as 1. interpolation is
    one of:
      InterpolationNearest        the sample under the centre
-     InterpolationLinear         with weights of 14 bits; the centres of the first samples meet, and those of the last
+     InterpolationLinear         with weights of 14 bits; the centres of the first samples meet, and those of the last if all of
+                                 the scaled size is written
      InterpolationCubicLagrange  laid over the source alike; it also reads the source's samples around the region
      InterpolationSuper          the mean of the covered area, for factors up to 1; the region's last pair and row are repeated
    Halves are rounded up. A source below 8 x 4 is resized linearly in place of the cubic, and one below 4 x 2 by the nearest
