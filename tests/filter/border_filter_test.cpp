@@ -119,6 +119,7 @@ TEST(FilterBorder, TypicalRequest)
 
 TEST(FilterBorder, ReportsTheSizesThatCallersKnow)
 {
+    // Only 5 x 5 taps tell whether they are kept in 2 bytes or in 4.
     struct {
         RoiSize kernel, roi;
         int dataType, kernelType, channels, context, buffer;
@@ -127,6 +128,8 @@ TEST(FilterBorder, ReportsTheSizesThatCallersKnow)
         {{3, 3}, {100, 50}, DataType16s, DataType16s, 3, 447, 3263}, {{3, 3}, {100, 50}, DataType8u, DataType16s, 3, 447, 4735},
         {{3, 3}, {100, 50}, DataType8u, DataType16s, 4, 447, 5183},  {{3, 3}, {100, 50}, DataType32f, DataType16s, 1, 447, 3263},
         {{1, 1}, {1, 1}, DataType8u, DataType16s, 1, 319, 127},      {{5, 5}, {640, 480}, DataType32f, DataType32f, 1, 831, 30783},
+        {{5, 5}, {1, 1}, DataType8u, DataType16s, 1, 767, 575},      {{5, 5}, {1, 1}, DataType32f, DataType16s, 1, 767, 575},
+        {{5, 5}, {1, 1}, DataType16u, DataType16s, 1, 831, 575},     {{5, 5}, {1, 1}, DataType16s, DataType16s, 3, 831, 575},
     };
     for (const auto& c : cases) {
         int context = 0, buffer = 0;

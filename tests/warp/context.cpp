@@ -47,18 +47,27 @@ double tapAt(const Warp& warp, const Picture& src, int x, int y, int channel)
 
 double linearValue(const Warp& warp, const Picture& src, Point at, int channel)
 {
-    const int x = int(std::floor(at.x)), y = int(std::floor(at.y));
+    // A whole position begins a cell, also where a running sum falls just short of it; but the source's last pixel ends one.
+    const bool isInside = sourceArea(warp, 0).contains(at);
+    const auto cellOf = [&](double position, int pixels) {
+        const int cell = int(std::floor(position + (warp.form.type == f64 ? 1e-10 : 1e-7)));
+        return isInside ? std::min(cell, pixels - 2) : cell;
+    };
+    const int x = cellOf(at.x, warp.srcSize.width), y = cellOf(at.y, warp.srcSize.height);
     const auto p = [&](int down, int across) { return tapAt(warp, src, x + across, y + down, channel); };
     const double top = p(0, 0) + (at.x - x) * (p(0, 1) - p(0, 0)), alongBottom = (at.x - x) * (p(1, 1) - p(1, 0));
-    const bool fades = warp.border == BorderKindConst && !sourceArea(warp, 0).contains(at);
+    const bool fades = warp.border == BorderKindConst && !isInside;
     return top + (at.y - y) * (warp.channels == 1 || fades ? (p(1, 0) - top) + alongBottom : (alongBottom - top) + p(1, 0));
 }
+
+/// Here an odd whole position ends a cell, and an even one begins it.
+int cubicCell(double position) { return int(std::nearbyint(position - 0.5)); }
 
 std::array<double, 4> cubicWeights(const Warp& warp, double position)
 {
     const Type type = warp.form.type;
     const double b = warp.b, c = warp.c, h = 0.5 * b + c;
-    const double t = keptAs(type, position - std::floor(position)), t2 = t * t, t3 = type == f64 || t > 4.6416e-6f ? t * t * t : 0;
+    const double t = keptAs(type, position - cubicCell(position)), t2 = t * t, t3 = type == f64 || t > 4.6416e-6f ? t * t * t : 0;
     const double outer = (-1 / 6.0 * b - c) * t3, inner = ((-1.5 * b + 2) - c) * t3;
     return {keptAs(type, ((1 / 6.0 * b - h * t) + (h + c) * t2) + outer),
             keptAs(type, ((((b - 3) + b) + c) * t2 + (1 + -1 / 3.0 * b)) + inner),
@@ -67,7 +76,7 @@ std::array<double, 4> cubicWeights(const Warp& warp, double position)
 
 double cubicValue(const Warp& warp, const Picture& src, Point at, int channel)
 {
-    const int x = int(std::floor(at.x)) - 1, y = int(std::floor(at.y)) - 1;
+    const int x = cubicCell(at.x) - 1, y = cubicCell(at.y) - 1;
     const auto across = cubicWeights(warp, at.x), down = cubicWeights(warp, at.y);
     double sum = -0.0;
     for (int row = 0; row < 4; ++row) {
@@ -80,7 +89,10 @@ double cubicValue(const Warp& warp, const Picture& src, Point at, int channel)
 
 double valueAt(const Warp& warp, const Picture& src, Point at, int channel)
 {
-    if (warp.interpolation == nearest) return tapAt(warp, src, int(at.x + 0.5), int(at.y + 0.5), channel);
+    // Only constant and replicated borders are interpolated. Otherwise positions are moved into the source.
+    if (warp.interpolation == nearest || warp.border >= BorderKindInMemory)
+        at = {std::clamp(at.x, 0.0, warp.srcSize.width - 1.0), std::clamp(at.y, 0.0, warp.srcSize.height - 1.0)};
+    if (warp.interpolation == nearest) return tapAt(warp, src, int(at.x + 0.500000001), int(at.y + 0.500000001), channel);
     return storedAs(warp.form.type, (warp.interpolation == linear ? linearValue : cubicValue)(warp, src, at, channel));
 }
 
