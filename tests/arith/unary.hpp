@@ -32,26 +32,26 @@ template <class T> struct Function {
         [](auto image, int step, RoiSize roi, int) { return qrai##name##_##tag##_##layout##IR(image, step, roi); } \
     }
 
-/// rule(x, scale) is what an element becomes; warning(x) is what the function returns because of it. Images of 8 and 16
-/// bits hold every value that there is, others any.
+/// rule(x, scale) is what an element becomes; warning(x) is what the function returns because of it. Integer images hold
+/// every value that there is, float images any.
 template <class T, class Rule, class Warning>
 void compareWithRule(std::initializer_list<Function<T>> functions, std::initializer_list<int> scales, Rule rule, Warning warning)
 {
-    constexpr bool holdsAll = sizeof(T) < 4;
-    constexpr int values = sizeof(T) == 1 ? 256 : sizeof(T) == 2 ? 65536 : 10000;
+    constexpr bool integer = std::is_integral_v<T>;
+    static_assert(!integer || sizeof(T) < 4, "there are too many values for one image");
+    constexpr int values = integer ? 1 << 8 * (sizeof(T) % 4) : 10000;
     Random random;
     for (int scale : scales) {
         std::vector<T> results;
-        if (holdsAll)
+        if (integer)
             for (int x = 0; x < values; ++x) results.push_back(rule(static_cast<T>(x), scale));
         const auto result = [&](T x) {
-            if constexpr (holdsAll) return results[static_cast<std::make_unsigned_t<T>>(x)];
+            if constexpr (integer) return results[static_cast<std::make_unsigned_t<T>>(x)];
             else return rule(x, scale);
         };
         int next = random.between(0, values - 1);
         const auto nextValue = [&] {
-            if constexpr (holdsAll) return static_cast<T>(next++);
-            else return random.between(0, 1) ? random.value<T>() : std::bit_cast<T>(anyFloat(random));
+            return integer ? static_cast<T>(next++) : random.between(0, 1) ? random.value<T>() : anyFloat(random);
         };
 
         for (const Function<T>& function : functions) {

@@ -186,7 +186,8 @@ TEST(Convolution, KernelsMayBeWiderThanTheImage)
     EXPECT_EQ(convolved(FFT), convolved(Direct));
 }
 
-/// The level that is taken off a tile comes from a few of its pixels. Those of noise rarely have one that their tile hasn't.
+/// What is taken off a tile is the mean of a few of its pixels, if that stands out. In noise it rarely does, and to take it off would
+/// cost digits. Each channel has a mean of its own, so four channels try more of them.
 TEST(Convolution, NarrowNoiseKeepsItsDigits)
 {
     Random random;

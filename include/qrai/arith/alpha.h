@@ -4,8 +4,8 @@
    for 8u, 127 for 8s) and 1.0 for floats. Colours are straight, or premultiplied: multiplied by their alpha already.
 
    With integers every product is a quotient, such as x * y / 255, and is rounded down before it is used, so that a byte laid
-   over an equal one loses a level. Where that matters, compose 16u images, made by qraiScale_8u16u_C4R: the AC4 form leaves out
-   the alphas. A negative product is rounded toward zero for 32s; for 8s and 16s the quotient of a product p is
+   over an equal one loses a level. Where that matters, compose 16u images, made by qraiScale_8u16u, for RGBA in its C4 form: AC4
+   leaves out the alphas. A negative product is rounded toward zero for 32s; for 8s and 16s the quotient of a product p is
    (p + (p >> n) + 1) >> n, with n = 7 or 15. Results are saturated to the range of the type. Negative alphas mean nothing, and
    their products may wrap around.
    Floats are computed in double precision, rounded once, and never saturated.

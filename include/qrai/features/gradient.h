@@ -33,8 +33,8 @@ QRAI_API(StatusCode) qraiGradientVectorGetBufferSize(RoiSize roiSize, int mask, 
 
    Scharr's angle is the direction in which the picture brightens: 0 is to the right, pi / 2 down. Sobel's and Prewitt's are
    mirrored: pi less that direction. Scharr's is also the most exact on soft detail: on waves 4 pixels long it misses by less
-   than 1 degree, Sobel's by up to 4. On crisp edges Sobel's is, above all with MaskSize5x5. A histogram of angles has to end a
-   little above pi, or upright edges are missing.
+   than 1 degree, Sobel's by up to 4. On crisp edges Sobel's is more exact, above all with MaskSize5x5. A histogram of angles has
+   to end a little above pi, or upright edges are missing.
 
    The derivatives of integers are exact; those of floats are summed in double precision and rounded once. C3C1 functions take
    each pixel's gradient from the channel where gx gx + gy gy is largest; of equal ones from the first.

@@ -48,8 +48,8 @@ QRAI_API(StatusCode) qraiFilter_64f_C1R(const double* pSrc, int srcStep, double*
 
 /* The same convolutions of integer images with a kernel of floats. The sum is rounded to the nearest integer, halves to
    the even one, and saturated. Except for 32s images it has single precision, so that a result next to a half may be
-   rounded to the wrong side, mostly with 16 bits; where that matters, use the Round functions below. In 8u16s and 8s16s
-   the destination has room for negative and larger results than the source. */
+   rounded to the wrong side; where that matters, use the Round functions below. In 8u16s and 8s16s the destination has
+   room for negative and larger results than the source. */
 QRAI_API(StatusCode) qraiFilter32f_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, RoiSize kernelSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilter32f_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, RoiSize kernelSize, ImagePoint anchor);
 QRAI_API(StatusCode) qraiFilter32f_8u_C4R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const float* pKernel, RoiSize kernelSize, ImagePoint anchor);

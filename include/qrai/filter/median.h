@@ -124,8 +124,8 @@ QRAI_API(StatusCode) qraiFilterMedianCross_16u_AC4R(const uint16_t* pSrc, int sr
    median, 9 or more a copy. In black and white text the plain median breaks thin strokes. A weight of 5 keeps them, but for the
    last pixel at each end, and takes away specks of one or two pixels; 7 takes away only single pixels. Larger specks differ from
    text in that they stand alone: where the mean of 21 x 21 pixels (qraiFilterBoxBorder) is above 245 (qraiCompareC), paint white
-   (qraiSet_8u_C1MR). That takes away specks of up to 16 pixels, and in small text some full stops: there take 250, for
-   specks of up to 7.
+   (qraiSet_8u_C1MR). That takes away specks of up to 16 pixels, but also some full stops and hyphens of small text. 250 spares
+   those, and takes away specks of up to 7.
    Returns StatusMedianWeightBad for a weight below 1. An even weight is lowered by one, with the warning
    StatusMedianWeightLowered. */
 QRAI_API(StatusCode) qraiFilterMedianWeightedCenter3x3_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize dstRoiSize, int weight);

@@ -5,8 +5,8 @@
    The distance D, the sum of the squared differences, is computed in single precision as (-2 C + W) + T: C is the sum of the
    products of template and window, W and T are their sums of squares. For all but small templates C comes from Fourier transforms,
    whose noise <qrai/proximity/correlation.h> describes. So an exact match needn't give exactly 0, and may give slightly less.
-   Where an image's values differ by less than a fifth of their brightness, as in thermal images, it needn't even give the lowest
-   result: search such data by the correlation coefficient or by absolute differences.
+   Where values of 16 bits or floats differ by less than a fifth of their brightness, as in thermal images, it needn't even give the
+   lowest result: search such data by the correlation coefficient or by absolute differences.
 
    The Sfs forms store the result times 2^-scaleFactor, to nearest, halves to even, from 0 to 255.
 

@@ -51,8 +51,8 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
      InterpolationLanczos   6 x 6 pixels. InterpolationCubicLagrange instead if the image is narrower or lower than 6.
      InterpolationSuper     The mean of the source under the pixel, for factors up to 1. The last bit of a result can depend
                             on where the written area begins and ends.
-   Integer results are rounded to nearest, halves away from zero, and saturated. All but 64f images are computed with the
-   precision of floats, so that what lies on a half or next to it can go either way. Floats keep NaNs and infinities.
+   Integer results are rounded to nearest, halves away from zero, and saturated. But they are computed with the precision of
+   floats, so that with factors such as 3/4 a half can also be rounded the other way. Floats keep NaNs and infinities.
 
    Edges. With one of the edge flags only the pixels that the mapped srcRoi covers wholly are resized, including those that lack no
    more than the rounding of a factor to float. Those around them that it covers in part, within dstRoi, take that part of their

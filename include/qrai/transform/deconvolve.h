@@ -23,8 +23,8 @@
        qraiCopy_32f_C1R(middle, wideStep, image, step, roiSize);
        qraiFree(widened);
 
-   Even so, results are less exact near the edges, up to two kernels deep: where the image goes on, take a larger region than you
-   need. Results that don't exceed the threshold in magnitude become 0.
+   Even so, results are less exact near the edges, up to two kernels deep, or four after 200 iterations: where the image goes on,
+   take a larger region than you need. Results that don't exceed the threshold in magnitude become 0.
 
    A context has all the memory that a call needs, and so serves one call at a time. The source may be the destination; steps
    may be negative.
@@ -62,8 +62,8 @@ QRAI_API(StatusCode) qraiDeconvFFTFree_32f_C3R(DeconvFFTContext* pContext);
    framed region. Each iteration blurs it, divides the framed region by the result, correlates that ratio with the kernel, and
    multiplies the estimate by this correction. The ratio is 0 where the blurred value doesn't exceed the threshold in magnitude,
    and the estimate becomes 0 where it or the correction is about 1e-15 or less. So what is 0 stays 0. Where the middle tap
-   is 0, that loses lights on a black ground, whose own places are 0 in the blurred image: add 1e-4 to all of it first. Photographs
-   take 20 to 200 iterations: more for a longer blur, fewer for more noise. maxRoi is the largest region with its frame.
+   is 0, that loses lights on a black ground: first add a little more than the threshold to the whole image. Photographs take 20 to
+   200 iterations: more for a longer blur, fewer for more noise. maxRoi is the largest region with its frame.
    The init returns StatusBadSize for a kernel larger than maxRoi, the deconvolution StatusBadArgument for a numIter below 1. */
 QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C1R(DeconvLRContext** ppContext, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
 QRAI_API(StatusCode) qraiDeconvLRInitAlloc_32f_C3R(DeconvLRContext** ppContext, const float* pKernel, int kernelSize, RoiSize maxRoi, float threshold);
