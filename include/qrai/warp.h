@@ -8,7 +8,7 @@
 
    Regions. srcRoi is clipped to srcSize, the size of the source image, and reaches from the centre of its first pixel to that
    of its last, give or take a thousandth of a pixel: a picture keeps its edges although sines, cosines and floats are rounded.
-   Only coefficients that were computed as floats can still lose an edge, of a large or much enlarged picture: compute them as
+   Coefficients that were computed as floats can still lose an edge of a large or much enlarged picture: compute them as
    doubles. The pixels of dstRoi that come from srcRoi are written; all others stay as they are, so fill the destination first if
    you want a background. The caller makes sure that dstRoi lies in the destination. Whatever the coefficients, quads or maps,
    nothing outside the source image is read, and nothing outside dstRoi is written.

@@ -106,12 +106,6 @@ template <class T> void checkTransforms(const Call<T, T>& call, Form form)
     if (form.shape == Full) compareWithDefinition(call, form, {120, 2}, {3, 90});
 }
 
-TestImage<float> onesOf(RoiSize size, int elements = 1)
-{
-    return imageOf<float>(
-        size, [](int, int) { return 1; }, elements);
-}
-
 }  // namespace
 
 TEST(Convolution, TurnsItsKernel)
@@ -167,7 +161,7 @@ TEST(Convolution, ThroughTransforms)
 /// Sums of up to 2^24 are exact without transforms.
 TEST(Convolution, FlatAreasStayFlat)
 {
-    const auto flat = imageOf<int16_t>({21, 21}, [](int, int) { return 30000; });
+    const auto flat = flatImage<int16_t>({21, 21}, 30000);
     const auto edges = imageOf<int16_t>({15, 15}, [](int x, int y) { return x == 7 && y == 7 ? 224 : -1; });
     for (const int shape : {Full, Valid}) {
         const auto convolved = [&](int algorithm) {
@@ -181,7 +175,8 @@ TEST(Convolution, FlatAreasStayFlat)
 TEST(Convolution, KernelsMayBeWiderThanTheImage)
 {
     const auto convolved = [](int algorithm) {
-        return matched(buffered<float>(qraiConv_32f_C1R, C1, Full | algorithm), Full, onesOf({5, 40}), onesOf({20, 3})).values();
+        const auto image = flatImage<float>({5, 40}, 1), kernel = flatImage<float>({20, 3}, 1);
+        return matched(buffered<float>(qraiConv_32f_C1R, C1, Full | algorithm), Full, image, kernel).values();
     };
     EXPECT_EQ(convolved(FFT), convolved(Direct));
 }
@@ -192,9 +187,10 @@ TEST(Convolution, NarrowNoiseKeepsItsDigits)
 {
     Random random;
     const auto pixel = [&](int, int) { return random.between(-1000, 1000); };
-    const auto ones = onesOf({1, 3000}, 4);
+    const auto ones = flatImage<float>({1, 3000}, 1, 4);
+    constexpr int rounds = 5;
     double error = 0;
-    for (int round = 0; round < 5; ++round) {
+    for (int round = 0; round < rounds; ++round) {
         const auto noise = imageOf<float>({1, 3010}, pixel, 4);
         const auto convolved = [&](int algorithm) {
             return matched(buffered<float>(qraiConv_32f_C4R, C4, Valid | algorithm), Valid, noise, ones).values();
@@ -202,7 +198,7 @@ TEST(Convolution, NarrowNoiseKeepsItsDigits)
         const std::vector<float> sums = convolved(FFT), exact = convolved(Direct);
         for (size_t i = 0; i < sums.size(); ++i) error += std::abs(sums[i] - exact[i]) / sums.size();
     }
-    EXPECT_LT(error / 5, 0.012);
+    EXPECT_LT(error / rounds, 0.012);  // usually 0.001, but 0.024 where such a mean is taken off
 }
 
 TEST(Convolution, EachPathHasItsTies)
@@ -213,9 +209,7 @@ TEST(Convolution, EachPathHasItsTies)
             return imageOf<T>(
                 {side, side}, [=](int x, int y) { return x + y ? 0 : value; }, elements);
         };
-        const auto ones = imageOf<T>(
-            {side, side}, [](int, int) { return 1; }, elements);
-        return resultOf(call, {2 * side, 2 * side}, corner(pixel), ones).at(0, 0);
+        return resultOf(call, {2 * side, 2 * side}, corner(pixel), flatImage<T>({side, side}, 1, elements)).at(0, 0);
     };
     EXPECT_EQ(result(with(qraiConvFull_8u_C1R, 2), 1, 1, 5), 3);
     EXPECT_EQ(result(with(qraiConvValid_8u_C1R, 2), 1, 1, 5), 3);
@@ -232,7 +226,7 @@ TEST(Convolution, EachPathHasItsTies)
 TEST(Convolution, LargeSumsOfBytes)
 {
     // A total may pass 2^31.
-    const auto white = imageOf<uint8_t>({190, 190}, [](int, int) { return 255; });
+    const auto white = flatImage<uint8_t>({190, 190}, 255);
     EXPECT_EQ(resultOf(with(qraiConvValid_8u_C1R, 1 << 24), {1, 1}, white, white).at(0, 0), 140);
 
     // The valid shape loses each single 1 that it adds to 2^24 as a float, but for that of the last row.

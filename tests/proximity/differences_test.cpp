@@ -27,8 +27,8 @@ template <class T, class Dst> void compareWithDefinition(const Call<T, Dst>& cal
 /// The sum of a template of one value on an image of another.
 template <class T, class Function> int32_t sumOfFlat(Function function, RoiSize size, T pixel, T tap, int scaleFactor)
 {
-    const auto image = imageOf<T>({size.width + 15, size.height}, [=](int, int) { return pixel; });
-    return matched(with(function, Valid, scaleFactor, nullptr), Valid, image, imageOf<T>(size, [=](int, int) { return tap; })).at(15, 0);
+    const auto image = flatImage<T>({size.width + 15, size.height}, pixel);
+    return matched(with(function, Valid, scaleFactor, nullptr), Valid, image, flatImage<T>(size, tap)).at(15, 0);
 }
 
 }  // namespace

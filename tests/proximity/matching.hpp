@@ -30,6 +30,12 @@ template <class T, class Value> TestImage<T> imageOf(RoiSize size, Value value, 
     return image;
 }
 
+template <class T> TestImage<T> flatImage(RoiSize size, T value, int elements = 1, int gap = 0)
+{
+    return imageOf<T>(
+        size, [=](int, int) { return value; }, elements, gap);
+}
+
 template <class T> TestImage<T> noise(Random& random, RoiSize size, int elements = 1)
 {
     return imageOf<T>(
@@ -69,8 +75,7 @@ Call<T, Dst> inBuffer(Query query, StatusCode (*function)(const T*, int, RoiSize
 template <class T, class Dst>
 TestImage<Dst> resultOf(const Call<T, Dst>& call, RoiSize size, const TestImage<T>& first, const TestImage<T>& second)
 {
-    TestImage<Dst> dst = imageOf<Dst>(
-        size, [](int, int) { return 7; }, first.elements, size.width % 2);
+    TestImage<Dst> dst = flatImage<Dst>(size, 7, first.elements, size.width % 2);
     EXPECT_EQ(call(first.data(), first.step, first.size(), second.data(), second.step, second.size(), dst.data(), dst.step), StatusOk);
     return dst;
 }

@@ -89,7 +89,7 @@ double cubicValue(const Warp& warp, const Picture& src, Point at, int channel)
 
 double valueAt(const Warp& warp, const Picture& src, Point at, int channel)
 {
-    // Only constant and replicated borders are interpolated. Otherwise positions are moved into the source.
+    // Positions beyond the source count only where a constant or replicated border is blended in. Others are moved to its edge.
     if (warp.interpolation == nearest || warp.border >= BorderKindInMemory)
         at = {std::clamp(at.x, 0.0, warp.srcSize.width - 1.0), std::clamp(at.y, 0.0, warp.srcSize.height - 1.0)};
     if (warp.interpolation == nearest) return tapAt(warp, src, int(at.x + 0.500000001), int(at.y + 0.500000001), channel);

@@ -260,7 +260,7 @@ TEST(WarpWithContext, LeavesOnlyLargeTilesOfSomeScalesToTheResampler)
                  {cubic, f32, 1.5, {32, 33}, false},   {cubic, f32, 1.51, {33, 33}, false},  {cubic, f64, 0.83, {33, 33}, false}};
     Random random;
     for (const auto& [interpolation, type, shrinking, size, isResampled] : cases) {
-        const Warp warp{.form = {type, type == u16 ? c4 : c1},  // rounding hides most differences, so there are more values
+        const Warp warp{.form = {type, c4},  // of integers, few show how they were made
                         .interpolation = interpolation,
                         .srcSize = {80, 80},
                         .dstSize = {70, 70},

@@ -1,6 +1,7 @@
 /* Cross-correlation: how much each window of an image resembles a template. The best match is the highest result of NormLevel.
    Norm can miss it where values of 16 bits or floats differ by less than a fifth of their brightness, as in thermal images, and the
    plain sums are highest where the image is bright.
+
    <qrai/proximity/flags.h> tells the shapes Valid, Same and Full, and so the size of the destination. The template must not be
    wider or higher than the image in any shape, and the destination must not overlap either. Each channel is treated by itself.
 

@@ -61,9 +61,9 @@ QRAI_API(StatusCode) qraiResizeGetBufSize_64f(ImageRect srcRoi, ImageRect dstRoi
    100 * 1.1 is a little more than 110, so column 110 is scaled to 0 if dstRoi has it.
 
    Tap lists. InterpolationFlagTapList widens the linear, cubic or Lanczos kernel by 1 / factor along an axis that is reduced,
-   so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways. For a
-   whole image that isn't enlarged, shifts of xFactor / 2 and yFactor / 2 in the resize undo that, while qraiGetResizeRect still
-   gets 0. Lists that don't fit into the buffer are allocated. Time grows with the taps, even those beyond the image: with a
+   so that fine patterns don't alias. It samples half a source pixel further to the right and down than the other ways. To undo
+   that for a whole image that isn't enlarged, give the resize shifts of xFactor / 2 and yFactor / 2, but qraiGetResizeRect none.
+   Lists that don't fit into the buffer are allocated. Time grows with the taps, even those beyond the image: with a
    million of them, a call can take seconds.
 
    Return StatusResizeFactorBad unless the factors are positive, and they, the shifts, 1 / factor and shift / factor are

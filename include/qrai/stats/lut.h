@@ -89,8 +89,8 @@ QRAI_API(StatusCode) qraiLUT_Linear_32f_C4IR(float* pSrcDst, int srcDstStep, Roi
 /* The same with curves: between two points runs the cubic through them and the next one on either side. The levels must
    increase. Where a channel has fewer than four, all channels get straight lines.
    Between unevenly spaced levels, such as 0.1, 1, 10 and 100, the curve swings far beyond its points, and bright pixels become
-   dark. There, clip the pixels to just inside the levels, such as 0.1001 and 99.9 (qraiThreshold_LTValGTVal), and look up their
-   logarithms (qraiLn) by those of the levels. */
+   dark. For such levels, clip the pixels to just inside them, here to 0.1001 and 99.9 (qraiThreshold_LTValGTVal), and look up
+   their logarithms (qraiLn) by those of the levels. */
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C1IR(uint8_t* pSrcDst, int srcDstStep, RoiSize roiSize, const int32_t* pValues, const int32_t* pLevels, int levelCount);
 QRAI_API(StatusCode) qraiLUT_Cubic_8u_C3R(const uint8_t* pSrc, int srcStep, uint8_t* pDst, int dstStep, RoiSize roiSize, const int32_t* const* pValues, const int32_t* const* pLevels, const int* levelCounts);
